@@ -44,10 +44,11 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
-    public void Who_leaves_his_bag_open_for_hours_still_wins()
+    public void Neither_hours_with_an_open_bag_nor_idle_moves_cost_the_victory()
     {
         var client = m_server.Enter();
-        var report = StagePlayer.Report(new StagePlayer { Idle = TimeSpan.FromHours(3) }.Play(Start(client, 1001)));
+        var report = StagePlayer.Report(new StagePlayer { Idle = TimeSpan.FromHours(3), Fumbles = 500 }.Play(Start(client, 1001)));
+        Assert.NotEqual(0, report.ClientData.PlayerRunCheckData.PlayerRunData[0].GridItemCnt);
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(report).IsFinChapter);
     }
 

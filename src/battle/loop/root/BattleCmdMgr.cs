@@ -13,20 +13,17 @@ public sealed class BattleCmdMgr(uint playerID, BattleContext context)
     public uint PlayerID { get; } = playerID;
     public List<BattleCmdRun> ListCmd { get; } = [];
 
+    /// <summary>Whether the record still takes a command of that type.</summary>
+    public bool HasRoomFor(FrameCmdType type) => m_cmdCnt < MaxCmdCnt(type);
+
     public void AddCmdData(BattleFrameCmd cmdData)
     {
-        if (m_cmdCnt >= MaxCmdCnt((FrameCmdType)cmdData.Type))
-        {
-            BLogger.Warning("too many battle cmds: {0}", cmdData.Type);
-            return;
-        }
         var cmdRun = BattleCmdRunFactory.CreateRunData(cmdData);
         if (cmdRun == null)
         {
             BLogger.Warning("create battle cmd failed: {0}", cmdData.Type);
             return;
         }
-        m_cmdCnt++;
         cmdRun.BindActor(context);
         ListCmd.Add(cmdRun);
     }
@@ -36,18 +33,30 @@ public sealed class BattleCmdMgr(uint playerID, BattleContext context)
         if (ListCmd.Count == 0)
             return;
         var player = PlayerID == 0 ? null : context.playerMgr.GetPlayerByIdx((int)PlayerID - 1);
-        foreach (var cmdRun in ListCmd)
-            cmdRun.Run(player);
+        for (var i = 0; i < ListCmd.Count; i++)
+        {
+            var cmdRun = ListCmd[i];
+            if (HasRoomFor((FrameCmdType)cmdRun.CmdType) && !cmdRun.ChangesNothing(player))
+            {
+                m_cmdCnt++;
+                cmdRun.Run(player);
+                continue;
+            }
+            ListCmd.RemoveAt(i--);
+            Drop(cmdRun);
+        }
     }
 
     public void EndFrame()
     {
-        foreach (var cmdRun in ListCmd)
-        {
-            cmdRun.Clear();
-            cmdRun.SelfDestroy();
-        }
+        ListCmd.ForEach(Drop);
         ListCmd.Clear();
+    }
+
+    private static void Drop(BattleCmdRun cmdRun)
+    {
+        cmdRun.Clear();
+        cmdRun.SelfDestroy();
     }
 
     private static int MaxCmdCnt(FrameCmdType type) =>

@@ -14,6 +14,9 @@ public abstract class BattleCmdRun : FMemPoolObject
     public abstract void PackData(BattleFrameCmd cmdData);
     public abstract void SelfDestroy();
 
+    /// <summary>Such a command neither runs nor takes a place in the record.</summary>
+    public virtual bool ChangesNothing(BattlePlayer? player) => false;
+
     public virtual void OnRun(BattlePlayer? player) { }
 
     public virtual void OnClear() { }

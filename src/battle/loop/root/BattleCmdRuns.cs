@@ -59,6 +59,9 @@ public sealed class BattleCmdADRandomBag : BattleCmdRunTemplate<BattleCmdADRando
 
 public sealed class BattleCmdMoveBagItem : BattleCmdRunTemplate<BattleCmdMoveBagItem, FrameCmdMoveBagItem>
 {
+    public override bool ChangesNothing(BattlePlayer? player) =>
+        player?.m_mergeBagMgr.CanMoveBagItem(m_data.ItemUID, m_data.TargetGridIdx) != true;
+
     public override void OnRun(BattlePlayer? player) => player?.m_mergeBagMgr.MoveBagItem(m_data.ItemUID, m_data.TargetGridIdx);
 }
 
@@ -122,6 +125,8 @@ public sealed class BattleCmdPetBagExchange : BattleCmdRunTemplate<BattleCmdPetB
 
 public sealed class BattleCmdReadyStage : BattleCmdRunTemplate<BattleCmdReadyStage, FrameCmdReadyStage>
 {
+    public override bool ChangesNothing(BattlePlayer? player) => player == null || player.ReadyStage == m_data.Ready;
+
     public override void OnRun(BattlePlayer? player)
     {
         if (player != null)

@@ -19,6 +19,18 @@ public sealed partial class BattleMergeBagMgr
             : DoMoveBagEquipItem(item, gridIdx);
     }
 
+    /// <summary>Whether such a drop changes anything.</summary>
+    public bool CanMoveBagItem(uint uid, int gridIdx)
+    {
+        if (GetBagItemDataByUid(uid) is not { } item || gridIdx == item.GridIdx)
+            return false;
+        if (item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
+            return CheckCanUnlock(item, gridIdx);
+        return gridIdx < 0
+            || GetBagItemDataByGridIdx(GetBagItemRealGridIdx(item, gridIdx))?.CheckCanMerge(item.ItemID, gridIdx, item.MergeLv) == true
+            || CheckCanMoveBagItem(item, gridIdx, m_tempOccupyResult);
+    }
+
     public bool DoMoveBagEquipItem(BattleBagItemData item, int gridIdx)
     {
         if (gridIdx == item.GridIdx)
@@ -177,12 +189,8 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>All cells under the item must be locked; it unlocks them and is gone.</summary>
     private bool DoMoveAddBagItem(BattleBagItemData item, int gridIdx)
     {
-        if (!CheckInTotalGrid(item, gridIdx))
+        if (!CheckCanUnlock(item, gridIdx))
             return false;
-        GetBagItemOccupyGrid(item, gridIdx, m_tempOccupyResult);
-        foreach (var cell in m_tempOccupyResult)
-            if (m_mergeBagData.MapGridItems[cell].IsUnlock)
-                return false;
         var cfg = BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is { } itemCfg
             ? BattleBagCfgMgr.Instance.GetAddBagItemCfg(itemCfg.LinkID)
             : null;
@@ -190,6 +198,17 @@ public sealed partial class BattleMergeBagMgr
             UnlockGrid(cell, cfg?.MagicType ?? 0, cfg?.BuildID ?? 0);
         owner.Tell(EntityVisualEvent.LEVEL_BAG_GRID_UNLOCK_CHG);
         DeleteItem(item);
+        return true;
+    }
+
+    private bool CheckCanUnlock(BattleBagItemData item, int gridIdx)
+    {
+        if (!CheckInTotalGrid(item, gridIdx))
+            return false;
+        GetBagItemOccupyGrid(item, gridIdx, m_tempOccupyResult);
+        foreach (var cell in m_tempOccupyResult)
+            if (m_mergeBagData.MapGridItems[cell].IsUnlock)
+                return false;
         return true;
     }
 

@@ -12,6 +12,9 @@ internal sealed class StagePlayer
     /// <summary>How long he leaves the bag open before he does anything.</summary>
     public TimeSpan Idle { get; init; }
 
+    /// <summary>How often he drops a piece before that where it can't lie.</summary>
+    public int Fumbles { get; init; }
+
     /// <summary>Whether he fights with an empty bag.</summary>
     public bool IsLazy { get; init; }
 
@@ -66,6 +69,12 @@ internal sealed class StagePlayer
         Assert.True(battle.StartLevel(param, input, step));
         for (; clock.Passed < Idle; clock.Pass())
             step.UpdateStep();
+        for (var i = 0; i < Fumbles; i++)
+        {
+            var player = battle.Context.playerMgr.m_listBattlePlayer[0];
+            input.SendMoveBagItemCmd(player, player.GetMergeBagData().AllOutBagItemDatas[0].uid, 0);
+            step.StepNext();
+        }
         while (!battle.HasBattleProcessFinish && step.CurrFrameId < MostFrames)
         {
             foreach (var player in battle.Context.playerMgr.m_listBattlePlayer)

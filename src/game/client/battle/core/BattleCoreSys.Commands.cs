@@ -18,28 +18,28 @@ public sealed partial class BattleCoreSys
     public void ReRandSkill(ReRandSkillType reRandType, uint gid) =>
         Send((input, player) => input.SendReRandSkillCmd(player, reRandType, gid));
 
-    public void GenNextBagItems() => Send((input, player) => input.SendGenNextBagItemsCmd(player));
+    public void GenNextBagItems() => Pack((input, player) => input.SendGenNextBagItemsCmd(player));
 
     /// <summary>-1 takes the piece out of the bag.</summary>
-    public void MoveBagItem(uint uid, int targetGridIdx) => Send((input, player) => input.SendMoveBagItemCmd(player, uid, targetGridIdx));
+    public void MoveBagItem(uint uid, int targetGridIdx) => Pack((input, player) => input.SendMoveBagItemCmd(player, uid, targetGridIdx));
 
     public void EndBagStage() => Send((input, player) => input.SendEndBagStageCmd(player));
 
     public void OutBagMerge(uint itemUid, uint targetItemUid) =>
-        Send((input, player) => input.SendOutBagMergeCmd(player, itemUid, targetItemUid));
+        Pack((input, player) => input.SendOutBagMergeCmd(player, itemUid, targetItemUid));
 
-    public void MoveBagGrid(int x, int y) => Send((input, player) => input.SendMoveBagGridCmd(player, x, y));
+    public void MoveBagGrid(int x, int y) => Pack((input, player) => input.SendMoveBagGridCmd(player, x, y));
 
-    public void WathcADUnlockItem(uint gid) => Send((input, player) => input.SendBagItemADCmd(player, gid));
+    public void WathcADUnlockItem(uint gid) => Pack((input, player) => input.SendBagItemADCmd(player, gid));
 
     public void WatchADGetCurrency() => Send((input, player) => input.SendADGetCurrencyCmd(player));
 
-    public void WatchADRandomBag() => Send((input, player) => input.SendADRandomBagCmd(player));
+    public void WatchADRandomBag() => Pack((input, player) => input.SendADRandomBagCmd(player));
 
     public void TeamPlayerStage(byte ready) => Send((input, player) => input.SendTeamPlayerStageCmd(player, ready));
 
     public void PetBagOperate(bool isPutin, byte slotId, uint uid, uint weaponId, uint mergeLv) =>
-        Send((input, player) => input.SendPetBagOperateCmd(player, isPutin, uid, slotId, weaponId, mergeLv));
+        Pack((input, player) => input.SendPetBagOperateCmd(player, isPutin, uid, slotId, weaponId, mergeLv));
 
     public void ReturnBatlle(bool Return) => Send((input, player) => input.SendReturnBattleCmd(player, Return));
 
@@ -51,20 +51,20 @@ public sealed partial class BattleCoreSys
         BattleSys.Instance.ReceiveAndResendCtrl.OnSendBoxSkillCmd(gid);
     }
 
-    public void SuperWeaponMerge(uint superWeaponID) => Send((input, player) => input.SendSuperWeaponMergeCmd(player, superWeaponID));
+    public void SuperWeaponMerge(uint superWeaponID) => Pack((input, player) => input.SendSuperWeaponMergeCmd(player, superWeaponID));
 
-    public void BattleWish(int optionID) => Send((input, player) => input.SendWishCmd(player, optionID));
+    public void BattleWish(int optionID) => Pack((input, player) => input.SendWishCmd(player, optionID));
 
     public void PetBagMergeInBag(byte slotId, int targetGridIdx) =>
-        Send((input, player) => input.SendPetBagMergeInBagCmd(player, slotId, targetGridIdx));
+        Pack((input, player) => input.SendPetBagMergeInBagCmd(player, slotId, targetGridIdx));
 
     public void PetBagMergeOutBag(byte slotId, uint targetUid) =>
-        Send((input, player) => input.SendPetBagMergeOutBagCmd(player, slotId, targetUid));
+        Pack((input, player) => input.SendPetBagMergeOutBagCmd(player, slotId, targetUid));
 
     public void PetBagExchange(byte slotId, byte targetSlotId) =>
-        Send((input, player) => input.SendPetBagExchangeCmd(player, slotId, targetSlotId));
+        Pack((input, player) => input.SendPetBagExchangeCmd(player, slotId, targetSlotId));
 
-    public void SellBagItem(uint gid) => Send((input, player) => input.SendSellBagItemCmd(player, gid));
+    public void SellBagItem(uint gid) => Pack((input, player) => input.SendSellBagItemCmd(player, gid));
 
     /// <summary>Tells the player why it can't be.</summary>
     public void UseSkill(uint skillID)
@@ -83,10 +83,28 @@ public sealed partial class BattleCoreSys
             Send((input, user) => input.SendSkillCmd(user, skillID));
     }
 
+    /// <summary>Whether the battle's record still takes moves in the bag. Else the player hears why nothing moves any more.</summary>
+    public bool CheckCanPack()
+    {
+        if (CurrentBattle is not { } battle || GetCurBattlePlayer() is not { } player)
+            return true;
+        var commands = battle.Context.input.FindCmdMgr(battle.Context.playerMgr.GetPlayerID(player.PlayerID));
+        if (commands == null || commands.HasRoomFor(FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM))
+            return true;
+        UIManager.ShowTipMsg(Texts.Battle.BagIsClosed);
+        return false;
+    }
+
     public void SendBattleGm(string gm)
     {
         if (CurrentBattle != null)
             m_runtimeInput?.SendGmCmd(gm, BattleSys.Instance.RoleID);
+    }
+
+    private void Pack(Action<BattleRuntimeInput, BattlePlayer> send)
+    {
+        if (CheckCanPack())
+            Send(send);
     }
 
     /// <summary>What is sent while a frame runs comes too late for that one: it waits for the next.</summary>

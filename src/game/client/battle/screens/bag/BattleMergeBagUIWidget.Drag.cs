@@ -28,7 +28,7 @@ public sealed partial class BattleMergeBagUIWidget
             || !item.IsSuperWeaponAutoMove
         )
             return;
-        if (Guide.IsInForceGuide && !Guide.CheckGuideMoveItem(item.Data))
+        if (Guide.IsInForceGuide && !Guide.CheckGuideMoveItem(item.Data) || !BattleCoreSys.Instance.CheckCanPack())
             return;
         Guide.OnBagItemDrag(false);
         m_curDragWorldBossItemIndex = m_battleMBConveyWidget?.GetWorldBossBagItemIndex(item.Data.uid) ?? -1;
@@ -43,7 +43,7 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>The weapon of a pet is dragged like a piece; false when that can't be now.</summary>
     public bool HoldPetWeapon(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != 0 || m_isEditorBagMode || m_PlyerReadyStage)
+        if (m_curDragItemUid != 0 || m_isEditorBagMode || m_PlyerReadyStage || !BattleCoreSys.Instance.CheckCanPack())
             return false;
         m_curDragWorldBossItemIndex = -1;
         PickUp(item, e);
