@@ -144,6 +144,11 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         {
             return await Task.Run(errand.Work);
         }
+        catch (Exception e)
+        {
+            // The transaction that follows logs it, and makes a refusal of it.
+            return () => throw e;
+        }
         finally
         {
             m_errands.Release();

@@ -94,18 +94,26 @@ internal sealed partial class Support : Feature
         };
         Refuse.If(ending == null || bytes.Length > MostPhotoBytes, TextDefine.ID_LABEL_HEAD_CHECK_FAIL);
 
-        var address = $"{Photos}{Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 16)}.{ending}";
-        if (!HasPhoto(address))
-            Write(FileOf(address), bytes);
-        return new { ret = 0, data = new { file = address } };
+        return new Errand(() =>
+        {
+            var address = $"{Photos}{Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 16)}.{ending}";
+            var isKept = HasPhoto(address) || TryWrite(FileOf(address), bytes);
+            return () => isKept ? new { ret = 0, data = new { file = address } } : throw new Refusal(Why.Failed);
+        });
     }
 
-    private void Write(string file, byte[] photo)
+    /// <summary>False when the folder is full.</summary>
+    private bool TryWrite(string file, byte[] photo)
     {
         var folder = Directory.CreateDirectory(FileOf(Photos));
         var size = folder.EnumerateFiles().Sum(other => other.Length) + photo.Length;
-        Refuse.If(size > (long)World.Options.Limits.PhotoMegabytes * Megabyte);
-        File.WriteAllBytes(file, photo);
+        if (size > (long)World.Options.Limits.PhotoMegabytes * Megabyte)
+            return false;
+
+        var draft = $"{file}.{Guid.NewGuid():N}";
+        File.WriteAllBytes(draft, photo);
+        XFileUtil.Replace(draft, file);
+        return true;
     }
 
     private Sent SentToday(WebCall call)
