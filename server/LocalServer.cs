@@ -41,7 +41,15 @@ public sealed class LocalServer : IDisposable
     }
 
     /// <summary>The content has changed, and nobody is playing yet: tables are read anew.</summary>
-    public void ForgetTables() => m_thread.Run(m_world.Tables.Forget).GetAwaiter().GetResult();
+    public void ForgetTables() =>
+        m_thread
+            .Run(() =>
+            {
+                m_world.Tables.Forget();
+                m_world.Outbox.ForgetRules();
+            })
+            .GetAwaiter()
+            .GetResult();
 
     /// <summary>Name and password of the account that played here last, of those whose names begin so. For the game in this process, when it has lost them.</summary>
     public (string Name, string Password)? Reopen(string name) => Visit(world => world.Use<Accounts>().Reopen(name));

@@ -6,26 +6,49 @@ using Microsoft.Data.Sqlite;
 
 const string Usage = """
     holm-server --data DIR [--content DIR] [--published DIR] [--address IP] [--name HOST] [--port N]
-      --data      where the saved game lies
-      --content   the compiled content; out/content unless told
-      --published the versions that clients can update to; "published" in the data folder unless told
-      --address   where to listen; this machine alone unless told
-      --name      how players reach this machine, if not by that address
-      --port      of the web services; the game (TCP) and the relay (UDP) take the next one
+                           [--connections N] [--newcomers N] [--photos MB]
+      --data        where the saved game lies, and the log
+      --content     the compiled content; out/content unless told
+      --published   the versions that clients can update to; "published" in the data folder unless told
+      --address     where to listen; this machine alone unless told
+      --name        how players reach this machine, if not by that address
+      --port        of the web services; the game (TCP) and the relay (UDP) take the next one
+      --connections that may be open at once; each player needs one or two; 1000 unless told
+      --newcomers   new accounts that one address may make in a day; 100 unless told
+      --photos      megabytes for the players' photos; 200 unless told
+    holm-server --data DIR --backup FILE
+      copies the saved game into one file, also while a server runs
     HOLM_SERVER_KEY is the key of the game's frames, HOLM_DEVELOPER=1 allows developers' commands.
     """;
+string[] names =
+[
+    "--data",
+    "--content",
+    "--published",
+    "--address",
+    "--name",
+    "--port",
+    "--connections",
+    "--newcomers",
+    "--photos",
+    "--backup",
+];
 
 var given = args.Chunk(2).Where(pair => pair.Length == 2).DistinctBy(pair => pair[0]).ToDictionary(pair => pair[0], pair => pair[1]);
-var isUnderstood =
-    given.Count * 2 == args.Length
-    && given.Keys.All(name => name is "--data" or "--content" or "--published" or "--address" or "--name" or "--port");
+var limits = new ServerLimits();
 if (
-    !isUnderstood
+    given.Count * 2 != args.Length
+    || given.Keys.Except(names).Any()
     || !given.TryGetValue("--data", out var data)
     || !IPAddress.TryParse(given.GetValueOrDefault("--address", "127.0.0.1"), out var address)
     || !ushort.TryParse(given.GetValueOrDefault("--port", "0"), out var port)
+    || !int.TryParse(given.GetValueOrDefault("--connections", $"{limits.Connections}"), out var connections)
+    || !int.TryParse(given.GetValueOrDefault("--newcomers", $"{limits.NewAccounts}"), out var newcomers)
+    || !int.TryParse(given.GetValueOrDefault("--photos", $"{limits.PhotoMegabytes}"), out var photos)
 )
     return Fail(Usage, 2);
+if (given.TryGetValue("--backup", out var backup))
+    return BackUp(data, backup);
 
 var content = ServerOptions.ReadFrom(given.GetValueOrDefault("--content", "out/content"));
 if (content("ResBin/ChapterConfig.bytes") == null)
@@ -33,6 +56,7 @@ if (content("ResBin/ChapterConfig.bytes") == null)
 if (Environment.GetEnvironmentVariable("HOLM_SERVER_KEY") is not { } key)
     return Fail("HOLM_SERVER_KEY must be the game's EncKey (content/config/platform.json).", 2);
 
+var log = new ServerLog(data);
 var options = new ServerOptions
 {
     DataFolder = data,
@@ -42,7 +66,10 @@ var options = new ServerOptions
     Address = address,
     HostName = given.GetValueOrDefault("--name"),
     Port = port,
+    Limits = limits with { Connections = connections, NewAccounts = newcomers, PhotoMegabytes = photos },
     IsDeveloper = Environment.GetEnvironmentVariable("HOLM_DEVELOPER") == "1",
+    LogError = log.Write,
+    LogWarning = log.Write,
 };
 try
 {
@@ -52,13 +79,15 @@ try
     if (server.StoreState == StoreState.ReadOnly)
         return Fail($"Nothing can be written in {data}. Is the disk or the folder protected?", 1);
     if (server.StoreState != StoreState.Sound)
-        Console.Error.WriteLine($"The saved game in {data} was damaged and is set aside: {server.StoreState}.");
+        log.Write($"The saved game in {data} was damaged and is set aside: {server.StoreState}.");
 
     using var stop = new ManualResetEventSlim();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     Console.WriteLine(server.Address);
+    log.Write($"server: listens at {server.Address}");
     stop.Wait();
+    log.Write("server: stops");
     return 0;
 
     void Stop(PosixSignalContext signal)
@@ -70,6 +99,19 @@ try
 catch (Exception e) when (e is IOException or SqliteException or SocketException or UnauthorizedAccessException or InvalidDataException)
 {
     return Fail($"The server can't start: {e.Message}", 1);
+}
+
+static int BackUp(string data, string file)
+{
+    try
+    {
+        Database.Copy(data, file);
+        return 0;
+    }
+    catch (Exception e) when (e is IOException or SqliteException or UnauthorizedAccessException)
+    {
+        return Fail($"The saved game in {data} can't be copied: {e.Message}", 1);
+    }
 }
 
 static int Fail(string why, int code)

@@ -7,8 +7,20 @@ internal sealed class Outbox(Action<string> logError)
         m_waiting = [];
     private (Connection To, IMessage Message, uint Echo)? m_reply;
     private int? m_replyAt;
+    private readonly Dictionary<Type, byte[]> m_rules = [];
 
     public void Push(Connection to, IMessage message) => m_queue.Add(Packed(to, message, 0));
+
+    /// <summary>The same for a message that says only what tables say. It is made and packed once, since that costs more than all else of a login.</summary>
+    public void PushRules<T>(Connection to, Func<T> make)
+        where T : IMessage, new()
+    {
+        if (!m_rules.TryGetValue(typeof(T), out var bytes))
+            bytes = m_rules[typeof(T)] = Pack(make(), 0);
+        m_queue.Add(() => to.Send(CommandOf<T>.Id, bytes));
+    }
+
+    public void ForgetRules() => m_rules.Clear();
 
     /// <summary>For what can't be undone, such as opening a room of the relay.</summary>
     public void AfterCommit(Action action) => m_queue.Add(action);
@@ -59,10 +71,15 @@ internal sealed class Outbox(Action<string> logError)
 
     private static Action Packed(Connection to, IMessage message, uint echo)
     {
+        var (bytes, command) = (Pack(message, echo), message.Command);
+        return () => to.Send(command, bytes);
+    }
+
+    private static byte[] Pack(IMessage message, uint echo)
+    {
         var packet = new CSPkg { Head = { Cmd = message.Command, Echo = echo } };
         packet.Head.create();
         packet.Body.Set(message);
-        var (bytes, command) = (Records.Pack(packet), message.Command);
-        return () => to.Send(command, bytes);
+        return Records.Pack(packet);
     }
 }

@@ -181,19 +181,40 @@ internal sealed partial class Database
         Run($"INSERT OR IGNORE INTO documents SELECT kind, key, json, sum FROM spare.documents WHERE {IsSound}; DETACH spare");
     }
 
+    /// <summary>Copies what is saved in a folder into one file, also while a server writes there.</summary>
+    public static void Copy(string folder, string file)
+    {
+        var path = Path.Combine(folder, FileName);
+        if (!File.Exists(path))
+            throw new FileNotFoundException($"there is no {path}");
+        using var saved = Connect(path);
+        Copy(saved, file);
+    }
+
     private void KeepSpare(string spare)
     {
-        var draft = spare + ".new";
         try
         {
-            File.Delete(draft);
-            using (var copy = Connect(draft))
-                m_connection.BackupDatabase(copy);
-            XFileUtil.Replace(draft, spare);
+            Copy(m_connection, spare);
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             // No room for a newer spare: the older one stays.
+        }
+    }
+
+    private static void Copy(SqliteConnection saved, string file)
+    {
+        var draft = file + ".new";
+        try
+        {
+            File.Delete(draft);
+            using (var copy = Connect(draft))
+                saved.BackupDatabase(copy);
+            XFileUtil.Replace(draft, file);
+        }
+        finally
+        {
             File.Delete(draft);
         }
     }

@@ -55,7 +55,8 @@ internal sealed class WorldDirectory : Feature
             where player != null
             select (World: $"{role.Key}", player.Role);
         var isBrowser = call["h5"] == "1";
-        Use<Login>().Expect(uin);
+        if (uin != 0)
+            Use<Login>().Expect(uin);
         var gray = Use<Versions>().GrayFor(call);
         return new
         {

@@ -53,6 +53,14 @@ internal sealed partial class Player(World world, ulong id)
             world.Outbox.Push(connection, message);
     }
 
+    /// <summary>Queues a message that is the same for everybody, since it says only what tables say.</summary>
+    public void PushRules<T>(Func<T> make)
+        where T : IMessage, new()
+    {
+        if (Connection is { } connection)
+            world.Outbox.PushRules(connection, make);
+    }
+
     /// <summary>Runs a method once at the end of the request, however often it is named; mostly the one that pushes a feature's state.</summary>
     public void Later(Action<Player> tell)
     {

@@ -5,11 +5,14 @@ using Holm.Server.Tests;
 
 namespace Holm.Bench;
 
-/// <summary>Players who keep asking for small things, every other one of which is saved, and note how long each answer takes.</summary>
+/// <summary>Players who come in one after the other and then keep asking for small things, every other one of which is saved, and note how long each answer takes.</summary>
 internal sealed class Crowd : IDisposable
 {
-    private readonly List<TestClient> m_clients;
-    private readonly List<Thread> m_threads;
+    // They come one after the other.
+    private static readonly CSPkg s_arrivals = new();
+
+    private readonly List<TestClient> m_clients = [];
+    private readonly List<Thread> m_threads = [];
     private readonly int m_pause;
     private volatile bool m_isOver;
 
@@ -17,9 +20,13 @@ internal sealed class Crowd : IDisposable
     public Crowd(string address, int count, int pause)
     {
         m_pause = pause;
-        m_clients = [.. Enumerable.Range(0, count).Select(i => Enter(address, $"Player{i}"))];
-        m_threads = [.. m_clients.Select(client => new Thread(() => Play(client)))];
-        m_threads.ForEach(thread => thread.Start());
+        for (var i = 0; i < count; i++)
+        {
+            var client = Enter(address, $"Player{i}");
+            m_clients.Add(client);
+            m_threads.Add(new Thread(() => Play(client)));
+            m_threads[^1].Start();
+        }
     }
 
     /// <summary>Milliseconds that answers have taken since the last look; a lost player counts as one who waits for ever.</summary>
@@ -28,8 +35,9 @@ internal sealed class Crowd : IDisposable
     public static TestClient Enter(string address, string name)
     {
         var client = new TestClient(address, name, "secret");
+        client.ReuseMessages(s_arrivals);
         client.Enter();
-        client.ReuseMessages();
+        client.ReuseMessages(new CSPkg());
         return client;
     }
 

@@ -16,7 +16,7 @@ internal static class CrowdBench
 
     public static void Run()
     {
-        using var server = new ServerProcess(Handles);
+        using var server = new ServerProcess(Handles, $"--newcomers {Players}");
         var start = Stopwatch.GetTimestamp();
         using var crowd = new Crowd(server.Address, Players, Pause);
         var entered = Stopwatch.GetElapsedTime(start).TotalSeconds;

@@ -20,12 +20,13 @@ internal static class ServerBench
             ReadContent = ServerOptions.ReadFrom("out/content"),
             Key = TestClient.Key,
             IsDeveloper = true,
+            Limits = new ServerLimits { NewAccounts = Clients },
         };
         using (var server = new LocalServer(options))
         {
             var clients = Enumerable.Range(0, Clients).Select(i => new TestClient(server.Address, $"Bench{i}", "secret")).ToList();
             clients.ForEach(client => client.Enter());
-            clients.ForEach(client => client.ReuseMessages());
+            clients.ForEach(client => client.ReuseMessages(new CSPkg()));
             Ask(clients);
 
             var (bare, together, alone) = (BareCommits(Path.Combine(folder, "bare")), Ask(clients), Ask(clients[..1]));

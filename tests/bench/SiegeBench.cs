@@ -38,7 +38,8 @@ internal static class SiegeBench
         Console.WriteLine(
             $"{Players} players play on; their slowest answer, a newcomer's way in, and what the server's memory and folder grew by"
         );
-        foreach (var (name, attack) in s_attacks)
+        var only = Environment.GetEnvironmentVariable("ONLY") ?? "";
+        foreach (var (name, attack) in s_attacks.Where(a => a.Name.Contains(only)))
             if (!Withstands(name, attack))
                 Environment.ExitCode = 1;
     }

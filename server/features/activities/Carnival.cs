@@ -18,17 +18,9 @@ internal sealed class Carnival : Feature
     {
         if (!Calendar.IsOpen(player, Type))
             return;
-        TellTasks(player);
-        var boxes = new CSNotifyCarnivalTaskCntAwardCfg();
-        boxes.CfgCnt = boxes.CfgList.Fill(
-            Boxes.Select(box => new CSCarnivalTaskCntAwardEntry
-            {
-                ID = box.Points,
-                NeedPoint = box.Points,
-                BootyList = Tables.AwardsOf(box.Rewards),
-            })
-        );
-        player.Push(boxes);
+        player.PushRules(DescribeTasks);
+        player.PushRules(DescribeSteps);
+        player.PushRules(DescribeBoxes);
         Tell(player);
     }
 
@@ -70,18 +62,24 @@ internal sealed class Carnival : Feature
         player.Later(Tell);
     }
 
-    // Each task has one step, with the same number.
-    private void TellTasks(Player player)
+    private CSNotifyCarnivalTaskCfg DescribeTasks()
     {
-        var (tasks, steps) = (new CSNotifyCarnivalTaskCfg(), new CSNotifyCarnivalSubTaskCfg());
+        var tasks = new CSNotifyCarnivalTaskCfg();
         foreach (var task in Tasks)
-        {
             tasks.CfgList[tasks.CfgCnt++] = new CSCarnivalTaskCfgEntry
             {
                 TaskID = (int)task.TaskID,
                 TaskTitle = task.Desc,
                 Days = task.Day,
             };
+        return tasks;
+    }
+
+    // Each task has one step, with the same number.
+    private CSNotifyCarnivalSubTaskCfg DescribeSteps()
+    {
+        var steps = new CSNotifyCarnivalSubTaskCfg();
+        foreach (var task in Tasks)
             steps.CfgList[steps.CfgCnt++] = new CSCarnivalSubTaskCfgEntry
             {
                 TaskID = task.TaskID,
@@ -92,9 +90,21 @@ internal sealed class Carnival : Feature
                 JumpWin = task.WayId,
                 TaskPoint = (uint)task.Points,
             };
-        }
-        player.Push(tasks);
-        player.Push(steps);
+        return steps;
+    }
+
+    private CSNotifyCarnivalTaskCntAwardCfg DescribeBoxes()
+    {
+        var boxes = new CSNotifyCarnivalTaskCntAwardCfg();
+        boxes.CfgCnt = boxes.CfgList.Fill(
+            Boxes.Select(box => new CSCarnivalTaskCntAwardEntry
+            {
+                ID = box.Points,
+                NeedPoint = box.Points,
+                BootyList = Tables.AwardsOf(box.Rewards),
+            })
+        );
+        return boxes;
     }
 
     private void Tell(Player player)

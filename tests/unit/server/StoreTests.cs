@@ -53,6 +53,17 @@ public sealed class StoreTests : IDisposable
         AssertUntouched(client);
     }
 
+    [Fact]
+    public void A_copy_made_while_the_server_runs_is_the_whole_game()
+    {
+        var copy = Path.Combine(m_server.Folder, "copy.db");
+        m_server.Enter("Mara", "addmoney 2 100");
+        Database.Copy(m_server.Folder, copy);
+        m_server.Enter("Mara", "addmoney 2 50");
+        m_server.Restart(() => File.Move(copy, DatabaseFile, overwrite: true));
+        Assert.Equal(600u, m_server.Enter().Base.Gold);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(100, false)]

@@ -16,9 +16,12 @@ internal sealed class CustomBags : Feature, ISeller
 
     public override void OnEnter(Player player)
     {
-        var config = new CSNotifyCustomBagConfig();
-        config.BagCnt = (uint)config.BagData.Fill(Tables.All<CustomBagConfig>().Select(Describe));
-        player.Push(config);
+        player.PushRules(() =>
+        {
+            var config = new CSNotifyCustomBagConfig();
+            config.BagCnt = (uint)config.BagData.Fill(Tables.All<CustomBagConfig>().Select(Describe));
+            return config;
+        });
         Tell(player);
     }
 

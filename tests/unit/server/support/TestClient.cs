@@ -22,6 +22,7 @@ internal sealed class TestClient : IDisposable
         m_name;
     private Stream? m_stream;
     private CSPkg? m_onlyPacket;
+    private JsonElement? m_world;
     private int m_length;
     private uint m_echo;
 
@@ -42,7 +43,7 @@ internal sealed class TestClient : IDisposable
     /// <summary>All that has come, in its order, since the last request was sent.</summary>
     public List<IMessage> Heard { get; } = [];
 
-    private JsonElement World => Web($"/servers?uin={Uin}").GetProperty("world_list")[0];
+    private JsonElement World => m_world ??= Web($"/servers?uin={Uin}").GetProperty("world_list")[0];
     private Stream Stream => m_stream ??= UsesWebSocket ? OpenWebSocket() : OpenSocket();
 
     public JsonElement Web(string target) =>
@@ -133,8 +134,8 @@ internal sealed class TestClient : IDisposable
         }
     }
 
-    /// <summary>From now on a message is overwritten by the next of its class: a crowd of clients in the server's process would fill its heap.</summary>
-    public void ReuseMessages() => m_onlyPacket = new CSPkg();
+    /// <summary>From now on a message is overwritten by the next of its class, since making them costs a crowd of clients more than all else.</summary>
+    public void ReuseMessages(CSPkg packet) => m_onlyPacket = packet;
 
     /// <summary>The next request goes over a new connection.</summary>
     public void HangUp()
