@@ -23,9 +23,10 @@ internal static class CrowdBench
         Report(entered < MostSecondsToEnter, $"{Players} new players came in one after the other in {entered:0.0} s");
 
         Thread.Sleep(SecondsToSettle * 1000);
-        var settled = server.MemoryMegabytes;
+        var (settled, worked) = (server.MemoryMegabytes, server.ProcessorSeconds);
         Thread.Sleep((Seconds - SecondsToSettle) * 1000);
         var (grown, waits) = (server.MemoryMegabytes, crowd.TakeWaits());
+        var share = (server.ProcessorSeconds - worked) / (Seconds - SecondsToSettle);
         var median = waits[waits.Count / 2];
         Report(
             median < LongestMedian,
@@ -33,7 +34,7 @@ internal static class CrowdBench
         );
         Report(
             grown < settled * MostGrowth,
-            $"{settled:0} MB after {SecondsToSettle} s, {grown:0} MB after {Seconds} s; {server.FolderMegabytes:0} MB on the disk"
+            $"{settled:0} MB after {SecondsToSettle} s, {grown:0} MB after {Seconds} s; {server.FolderMegabytes:0} MB on the disk; {share:P0} of a processor"
         );
     }
 

@@ -35,6 +35,16 @@ internal sealed class ServerProcess : IDisposable
     /// <summary>The most memory it has had since <see cref="ForgetPeak"/>.</summary>
     public double PeakMegabytes => Status("VmHWM:");
 
+    /// <summary>Of all its threads together.</summary>
+    public double ProcessorSeconds
+    {
+        get
+        {
+            m_process.Refresh();
+            return m_process.TotalProcessorTime.TotalSeconds;
+        }
+    }
+
     public double FolderMegabytes => m_folder.EnumerateFiles("*", SearchOption.AllDirectories).Sum(file => file.Length) / 1048576.0;
 
     public void ForgetPeak() => File.WriteAllText($"/proc/{m_process.Id}/clear_refs", "5");

@@ -38,8 +38,7 @@ internal static class SiegeBench
         Console.WriteLine(
             $"{Players} players play on; their slowest answer, a newcomer's way in, and what the server's memory and folder grew by"
         );
-        var only = Environment.GetEnvironmentVariable("ONLY") ?? "";
-        foreach (var (name, attack) in s_attacks.Where(a => a.Name.Contains(only)))
+        foreach (var (name, attack) in s_attacks)
             if (!Withstands(name, attack))
                 Environment.ExitCode = 1;
     }

@@ -58,12 +58,13 @@ public sealed unsafe class Texture : EngineObject
         return Of(picture);
     }
 
-    /// <summary>The same for bytes that may be anything: null when they are no picture.</summary>
-    public static Texture? TryDecode(byte[] file)
+    /// <summary>The same for bytes that may be anything: null when they are no picture, or one so large that a small file would fill the memory.</summary>
+    public static Texture? TryDecode(byte[] file, int mostSide = 4096)
     {
         try
         {
-            return Decode(file);
+            var size = Pictures.Measure(file);
+            return Math.Max(size.Width, size.Height) > mostSide ? null : Decode(file);
         }
         catch (InvalidDataException)
         {

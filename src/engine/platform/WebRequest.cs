@@ -29,6 +29,9 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
     /// <summary>Seconds until it is given up; 0 waits for ever.</summary>
     public float timeout { get; set; }
 
+    /// <summary>Bytes of the longest answer that is taken in; one that is longer fails.</summary>
+    public long mostBytes { get; set; } = 64 << 20;
+
     public bool isDone { get; private set; }
 
     /// <summary>Share of the answer that has arrived, as far as the server tells its length.</summary>
@@ -102,16 +105,24 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
                 m_body?.Headers.TryAddWithoutValidation(name, value);
         using var response = await s_client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, m_cancel.Token);
         var total = response.Content.Headers.ContentLength ?? 0;
+        CheckLength(total);
         using var answer = new MemoryStream((int)Math.Min(total, 1 << 20));
         await using var stream = await response.Content.ReadAsStreamAsync(m_cancel.Token);
         var part = new byte[16384];
         for (int count; (count = await stream.ReadAsync(part, m_cancel.Token)) > 0; )
         {
+            CheckLength(answer.Length + count);
             answer.Write(part, 0, count);
             Interlocked.Add(ref m_received, count);
             if (total > 0)
                 m_progress = (float)answer.Length / total;
         }
         return ((int)response.StatusCode, answer.ToArray());
+    }
+
+    private void CheckLength(long length)
+    {
+        if (length > mostBytes)
+            throw new InvalidDataException($"the answer is longer than {mostBytes} bytes");
     }
 }

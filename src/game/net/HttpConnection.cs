@@ -5,7 +5,8 @@ namespace Holm.Game;
 /// <summary>Sends web requests, all at once or one after the other. Each calls back once, unless it was given nobody to call.</summary>
 public sealed class HttpConnection : BBehaviourSingleton<HttpConnection>
 {
-    private const int DefaultTimeout = 3;
+    private const int DefaultTimeout = 3,
+        MostBytes = 4 << 20;
 
     private readonly Queue<IEnumerator> m_queue = [];
 
@@ -38,6 +39,7 @@ public sealed class HttpConnection : BBehaviourSingleton<HttpConnection>
     {
         using var request = WebRequest.Post(url, form);
         request.timeout = timeout < 1 ? DefaultTimeout : timeout;
+        request.mostBytes = MostBytes;
         yield return request.Send();
         if (request.error == "")
             callback?.Invoke(CSMsgResult.NoError, request.text);

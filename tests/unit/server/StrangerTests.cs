@@ -95,7 +95,7 @@ public sealed class StrangerTests : IDisposable
         var mara = m_server.Enter();
         Assert.Equal(0, CountRoles(""));
         Assert.Equal(0, CountRoles("&loginkey=guess"));
-        Assert.Equal(1, CountRoles($"&loginkey={KeyOf(mara)}"));
+        Assert.Equal(1, CountRoles($"&loginkey={mara.LoginKey}"));
 
         int CountRoles(string key) => mara.Web($"/servers?uin={mara.Uin}{key}").GetProperty("role_world_ids").GetArrayLength();
     }
@@ -106,11 +106,11 @@ public sealed class StrangerTests : IDisposable
         m_server.Limits = new ServerLimits { PhotoMegabytes = 1 };
         m_server.Restart();
         var (ann, ben) = (m_server.Enter("Ann"), m_server.Enter("Ben"));
-        Assert.Equal(HttpStatusCode.Forbidden, Send("/upload", $"?uin={ann.Uin}&loginkey={KeyOf(ben)}", 1000).Status);
+        Assert.Equal(HttpStatusCode.Forbidden, Send("/upload", $"?uin={ann.Uin}&loginkey={ben.LoginKey}", 1000).Status);
         Assert.Equal(HttpStatusCode.Forbidden, Send("/feedback", $"?uin={ann.Uin}&Content=Hello", 0).Status);
         Assert.False(Directory.Exists(Path.Combine(m_server.Folder, "photos")));
 
-        var (anns, bens) = ($"?uin={ann.Uin}&loginkey={KeyOf(ann)}", $"?uin={ben.Uin}&loginkey={KeyOf(ben)}");
+        var (anns, bens) = ($"?uin={ann.Uin}&loginkey={ann.LoginKey}", $"?uin={ben.Uin}&loginkey={ben.LoginKey}");
         Assert.Contains("/photos/", Send("/upload", anns, 600_000).Text);
         Assert.DoesNotContain("/photos/", Send("/upload", anns, 600_001).Text);
         Assert.Contains("/photos/", Send("/upload", bens, 600_000).Text);
@@ -120,8 +120,6 @@ public sealed class StrangerTests : IDisposable
         );
         Assert.Equal(HttpStatusCode.OK, Send("/feedback", $"{bens}&Content=Hello", 0).Status);
     }
-
-    private static string KeyOf(TestClient client) => client.Account.GetProperty("loginkey").GetString()!;
 
     /// <summary>Sends a photo of so many bytes, or none.</summary>
     private (HttpStatusCode Status, string Text) Send(string path, string query, int size)

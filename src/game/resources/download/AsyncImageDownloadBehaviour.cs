@@ -5,6 +5,9 @@ namespace Holm.Game;
 /// <summary>Shows pictures from the web, and keeps the last five.</summary>
 public sealed class AsyncImageDownloadBehaviour : BBehaviourSingleton<AsyncImageDownloadBehaviour>
 {
+    private const int MostBytes = 4 << 20,
+        MostSide = 2048;
+
     private readonly (string? url, Sprite? sprite)[] pics = new (string?, Sprite?)[5];
     private int m_nextSlot;
 
@@ -25,8 +28,9 @@ public sealed class AsyncImageDownloadBehaviour : BBehaviourSingleton<AsyncImage
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
             yield break;
         using var request = WebRequest.Get(url);
+        request.mostBytes = MostBytes;
         yield return ReleaseUtil.Fetch(request);
-        if (request.error == "" && Texture.TryDecode(request.data) is { } texture)
+        if (request.error == "" && Texture.TryDecode(request.data, MostSide) is { } texture)
             loaded(texture);
     }
 

@@ -78,4 +78,13 @@ public sealed class SpriteTests : EngineTest
         Engine.Step();
         Assert.Equal(4, Graphics.vertexCount);
     }
+
+    [Fact]
+    public void A_picture_that_may_be_anything_has_a_largest_size()
+    {
+        var file = Pictures.ToPng(new byte[33 * 4], 33, 1);
+        Assert.Equal(33, Texture.TryDecode(file, 33)?.width);
+        Assert.Null(Texture.TryDecode(file, 32));
+        Assert.Null(Texture.TryDecode("no picture"u8.ToArray()));
+    }
 }

@@ -21,6 +21,7 @@ public sealed class WebRequestTests : EngineTest
             return;
         if (context.Request.Url.AbsolutePath == "/missing")
             context.Response.StatusCode = 404;
+        context.Response.SendChunked = context.Request.Url.AbsolutePath == "/chunked";
         var body = await new StreamReader(context.Request.InputStream).ReadToEndAsync();
         context.Response.Close(Encoding.UTF8.GetBytes($"{context.Request.HttpMethod} {context.Request.Headers["X-Mark"]} {body}"), false);
     }
@@ -68,6 +69,16 @@ public sealed class WebRequestTests : EngineTest
         Finish(request);
         Assert.NotEmpty(request.error);
         Assert.Equal(code, request.responseCode);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("chunked", false)]
+    [InlineData("", true)]
+    public void An_answer_beyond_its_limit_is_not_taken_in(string path, bool fits)
+    {
+        var request = new WebRequest("GET", m_server.address + path) { mostBytes = fits ? 5 : 4 };
+        Assert.Equal((fits, fits ? "GET  " : ""), (Finish(request).error == "", request.text));
     }
 
     [Fact]

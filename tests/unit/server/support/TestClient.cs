@@ -34,6 +34,7 @@ internal sealed class TestClient : IDisposable
 
     public JsonElement Account { get; }
     public uint Uin => Account.GetProperty("uin").GetUInt32();
+    public string LoginKey => Account.GetProperty("loginkey").GetString()!;
     public ulong RoleId { get; private set; }
     public bool UsesWebSocket { get; set; }
 
@@ -43,7 +44,7 @@ internal sealed class TestClient : IDisposable
     /// <summary>All that has come, in its order, since the last request was sent.</summary>
     public List<IMessage> Heard { get; } = [];
 
-    private JsonElement World => m_world ??= Web($"/servers?uin={Uin}").GetProperty("world_list")[0];
+    private JsonElement World => m_world ??= Web($"/servers?uin={Uin}&loginkey={LoginKey}").GetProperty("world_list")[0];
     private Stream Stream => m_stream ??= UsesWebSocket ? OpenWebSocket() : OpenSocket();
 
     public JsonElement Web(string target) =>
@@ -55,7 +56,7 @@ internal sealed class TestClient : IDisposable
             {
                 Uin = Uin,
                 SvrID = World.GetProperty("world_id").GetInt32(),
-                LoginKey = key ?? Account.GetProperty("loginkey").GetString()!,
+                LoginKey = key ?? LoginKey,
                 Reconnect = reconnect.ToFlag(),
             }
         );
