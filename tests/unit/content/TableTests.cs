@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Text;
 using Holm.Content.Tables;
 
@@ -91,6 +92,33 @@ public sealed class TableTests
         var ways = Encoding.UTF8.GetString(content.Result("ResBin/GrowUpWayConfig.bytes"));
         Assert.Contains("Find Axe", ways);
         Assert.DoesNotContain("Bow", ways);
+    }
+
+    [Fact]
+    public void Formulas_count_as_on_paper()
+    {
+        (string Formula, float Value)[] cases =
+        [
+            ("2 + 3 * 4 ^ 2", 50),
+            ("-2 ^ 2", -4),
+            ("10 - 3 - 2", 5),
+            ("12 / 4 / 3", 1),
+            ("7 % 4", 3),
+            ("1 < 2 & !(2 < 1) ? 5 : 1 / 0", 5),
+            ("0 | 2 >= 3 ? 5 : 6", 6),
+            ("[4, 5, 6][2]", 5),
+            ("count(2..5)", 4),
+            ("round(1.07 ^ 2, 2) + round(1250, -2)", 1201.14f),
+            ("neat(1287) + neat(7.6)", 1308),
+            ("max(floor(3.7), min(2, 9))", 3),
+            ("CURRENCY_GOLD", 2),
+        ];
+        var rows = cases.Select((one, i) => $$"""{ "for": { "once": [1] }, "FuncID": {{i + 1}}, "FuncVal": "={{one.Formula}}" }""");
+        using var content = new ContentFolder(("tables/FuncParamConfig.json", $"[{string.Join(",\n", rows)}]"));
+        Assert.StartsWith("Content built", content.Build()[^1]);
+        var bytes = content.Result("ResBin/FuncParamConfig.bytes");
+        var values = cases.Select((_, i) => BinaryPrimitives.ReadSingleBigEndian(bytes.AsSpan(24 + 8 * i)));
+        Assert.Equal(cases.Select(one => one.Value), values);
     }
 
     [Theory]

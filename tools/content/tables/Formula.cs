@@ -11,7 +11,7 @@ public sealed class FormulaException(string text, Node? about = null) : Exceptio
 
 /// <summary>
 /// Works out what stands behind "=" in a row for many: numbers and names, + - * / % ^, comparisons, &amp; and |, a ? b : c, a ?? b for what isn't
-/// given, 1..30, list[2], thing.part, round(x, digits), neat(x) for a price such as 1300, floor(x), min(a, b), max(a, b).
+/// given, 1..30, list[2], thing.part, round(x, digits), neat(x) for a price such as 1300, floor(x), min(a, b), max(a, b), count(list).
 /// </summary>
 public sealed class Formula
 {
@@ -276,6 +276,8 @@ public sealed class Formula
         if (!Take("("))
             return scope => scope.Find(word);
         var values = Items(")");
+        if (word == "count" && values is [var counted])
+            return scope => scope.Write(counted(scope)?.Items.Count ?? 0);
         return scope => scope.Write(Call(word, [.. values.Select(value => scope.Read(value(scope)))]));
     }
 

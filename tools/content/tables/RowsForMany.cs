@@ -5,7 +5,7 @@ namespace Holm.Content.Tables;
 
 /// <summary>
 /// Makes rows of one that stands for many: { "for": { "weapon": "weapons", "level": "1..30" }, "WeaponID": "=weapon.id", ... }. "with" names values
-/// that the row needs more than once, "when" leaves rows or parts of them out, "by" puts the rows into another order.
+/// that the row needs more than once, "when" leaves it out, "by" puts the rows into another order. An entry of a list can do the same.
 /// </summary>
 public sealed partial class RowsForMany(RecordPair record, ThingFolders things, Vocabulary words, Problems problems)
 {
@@ -26,7 +26,14 @@ public sealed partial class RowsForMany(RecordPair record, ThingFolders things, 
             return [row];
         things.Learn(row, record.Name);
         var rows = new List<Node>();
-        Try(row, () => Scopes(row).ForEach(scope => Try(row, () => rows.Add(Change(Fill(row, scope, null), scope)))));
+        Try(
+            row,
+            () =>
+            {
+                foreach (var scope in Scopes(row, new Scope(things, words) { Place = row }).ToList())
+                    Try(row, () => rows.Add(Change(Fill(row, scope, null), scope)));
+            }
+        );
         return rows;
     }
 
@@ -43,16 +50,19 @@ public sealed partial class RowsForMany(RecordPair record, ThingFolders things, 
         }
     }
 
-    /// <summary>What the names in the row mean, for each row that it stands for.</summary>
-    private List<Scope> Scopes(Node row)
+    /// <summary>What the names in a row, or in a part of one, mean each time that it is to come.</summary>
+    private IEnumerable<Scope> Scopes(Node part, Scope outer)
     {
-        IEnumerable<Scope> scopes = [new Scope(things, words) { Place = row }];
-        foreach (var (name, list) in row.Find(For)!.Fields)
+        IEnumerable<Scope> scopes = [outer];
+        foreach (var (name, list) in part.Find(For)?.Fields ?? [])
             scopes = scopes.SelectMany(scope => Each(scope, name, list));
-        foreach (var (name, value) in row.Find(With)?.Fields ?? [])
+        foreach (var (name, value) in part.Find(With)?.Fields ?? [])
             scopes = scopes.Select(scope => scope.With(name, value));
-        scopes = scopes.Where(scope => IsWanted(row, scope));
-        return row.Find(By) is { } order ? [.. scopes.OrderBy(scope => scope.Read(Formula.Of(order.Text).Evaluate(scope)))] : [.. scopes];
+        if (part.Find(When) is { } condition)
+            scopes = scopes.Where(scope => scope.IsTrue(Formula.Of(condition.Text).Evaluate(scope)));
+        if (part.Find(By) is { } order)
+            scopes = scopes.OrderBy(scope => scope.Read(Formula.Of(order.Text).Evaluate(scope)));
+        return scopes;
     }
 
     private IEnumerable<Scope> Each(Scope scope, string name, Node list)
@@ -72,10 +82,7 @@ public sealed partial class RowsForMany(RecordPair record, ThingFolders things, 
         }
     }
 
-    private static bool IsWanted(Node row, Scope scope) =>
-        row.Find(When) is not { } condition || scope.IsTrue(Formula.Of(condition.Text).Evaluate(scope));
-
-    private static Node Fill(Node value, Scope scope, string? inLanguage)
+    private Node Fill(Node value, Scope scope, string? inLanguage)
     {
         if (value is { Kind: NodeKind.Text, Text: ['=', ..] })
             // What a thing says may hold formulas in its turn.
@@ -89,9 +96,10 @@ public sealed partial class RowsForMany(RecordPair record, ThingFolders things, 
             Kind = value.Kind,
             Text = Insert().Replace(value.Text, insert => TextOf(Formula.Of(insert.Groups[1].Value).Evaluate(scope), inLanguage)),
         };
-        foreach (var item in value.Items.Where(item => IsWanted(item, scope)))
+        foreach (var item in value.Items)
+        foreach (var inner in Scopes(item, scope))
         {
-            var one = Fill(item, scope, inLanguage);
+            var one = Fill(item, inner, inLanguage);
             // A list that a formula brings joins the one it stands in.
             if (one.Kind == NodeKind.List && item.Kind == NodeKind.Text)
                 filled.Items.AddRange(one.Items);
