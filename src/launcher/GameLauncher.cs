@@ -65,7 +65,7 @@ internal sealed class GameLauncher : Behaviour
                 return;
             }
             // Of the store only the bytes that were checked may run. The package's own file needs no copy in memory.
-            var module = code == null ? LoadPackaged(name) : Load(code, SymbolsOf(name));
+            var module = code == null ? AssemblyLoadContext.Default.LoadFromAssemblyPath(FindFastest(name)) : Load(code, SymbolsOf(name));
             if (name == StartupModule)
                 s_startup = module;
             EngineLog.Info($"{file} loaded from the {(newer.ContainsKey(file) ? "store" : "package")}");
@@ -80,24 +80,19 @@ internal sealed class GameLauncher : Behaviour
     private static Assembly Load(byte[] code, byte[]? symbols) =>
         AssemblyLoadContext.Default.LoadFromStream(new MemoryStream(code), symbols == null ? null : new MemoryStream(symbols));
 
-    /// <summary>A module of the package, as machine code where that was made of it for this system.</summary>
-    private static Assembly LoadPackaged(string name)
+    /// <summary>A module of the package, as machine code where that was made of it, for the system that the runtime's own library is for.</summary>
+    private static string FindFastest(string name)
     {
         var (module, precompiled) = (PackageAbDir + name + AssetStore.ModuleEnding, $"{Assets.folder}/../precompiled/{name}.dll");
-        if (ReadBuildId(precompiled) is { } id && id == ReadBuildId(module))
-            try
-            {
-                return AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(precompiled));
-            }
-            catch (BadImageFormatException)
-            {
-                EngineLog.Warning($"{precompiled} was made for another system");
-            }
-        return AssemblyLoadContext.Default.LoadFromAssemblyPath(Path.GetFullPath(module));
+        var isFit =
+            Describe(precompiled) is { } made
+            && made.Build == Describe(module)?.Build
+            && made.Machine == Describe(typeof(object).Assembly.Location)?.Machine;
+        return Path.GetFullPath(isFit ? precompiled : module);
     }
 
-    /// <summary>What the compiler derives from a module's content, and machine code keeps; dates of files can lie. Null for a missing or damaged one.</summary>
-    private static Guid? ReadBuildId(string file)
+    /// <summary>The build is what the compiler derives from a module's content, and machine code keeps; dates of files can lie. Null for a missing or damaged one.</summary>
+    private static (Guid Build, Machine Machine)? Describe(string file)
     {
         if (!File.Exists(file))
             return null;
@@ -105,7 +100,7 @@ internal sealed class GameLauncher : Behaviour
         {
             using var image = new PEReader(File.OpenRead(file));
             var metadata = image.GetMetadataReader();
-            return metadata.GetGuid(metadata.GetModuleDefinition().Mvid);
+            return (metadata.GetGuid(metadata.GetModuleDefinition().Mvid), image.PEHeaders.CoffHeader.Machine);
         }
         catch (Exception e) when (e is BadImageFormatException or InvalidOperationException or IOException or UnauthorizedAccessException)
         {
@@ -169,9 +164,11 @@ internal sealed class GameLauncher : Behaviour
         else if (ReadSoundModules() is { } modules)
             return modules;
         else
+        {
             EngineLog.Warning("downloaded files are damaged or not the publisher's: the package starts, and all is fetched anew");
+            AssetTrial.Pass(GetExternAbDir());
+        }
         AssetBundleUtil.DeleteFile(GetExternAbDir() + AssetStore.Stamp);
-        AssetTrial.Pass();
         return [];
     }
 

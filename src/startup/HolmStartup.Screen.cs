@@ -70,7 +70,7 @@ public sealed partial class HolmStartup
 
     public void ShowConfirm(string? detail, bool showCancel, Action? confirmAction, Action? cancelAction)
     {
-        AssetTrial.Pass();
+        AssetTrial.Pass(GetAbDir());
         m_confirmUI.ShowConfirm(detail, showCancel, confirmAction, cancelAction);
     }
 

@@ -206,7 +206,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
                 ShowConfirm(answer.m_err, true, OnUpdateConfirmOK, OnUpdateConfirmCancel);
                 break;
             case AssetUpdateType.UPDATE_ERROR:
-                AssetTrial.Pass();
+                AssetTrial.Pass(GetAbDir());
                 ShowText(answer.m_err);
                 break;
             default:

@@ -3,12 +3,14 @@ using System.Globalization;
 namespace Holm.Core;
 
 /// <summary>
-/// Counts the starts from downloaded files that never came up. A version that fails three times running, or is given up at once, is left
-/// alone for a day: the launcher starts from the package, and the game doesn't fetch that version again.
+/// Remembers how starts from downloaded files end. A version that says itself that it can't start is left alone for a day: the launcher starts
+/// from the package, and the game doesn't fetch that version again. After three starts that ended nobody knows how, perhaps because the player
+/// was impatient, the package only has its turn once.
 /// </summary>
 public static class AssetTrial
 {
-    private const int MostFailures = 3;
+    private const int MostFailures = 3,
+        GivenUp = 100;
     private const string FileName = "trial.txt";
 
     private static readonly TimeSpan s_rest = TimeSpan.FromDays(1);
@@ -29,18 +31,17 @@ public static class AssetTrial
     }
 
     /// <summary>The player sees that the game works, or what keeps it from working: the next version can reach him.</summary>
-    public static void Pass()
+    public static void Pass(string storeDir)
     {
-        if (s_running is not { } running)
-            return;
-        XFileUtil.DeleteFile(running.Folder + FileName);
+        if (isRunning || Read(storeDir).Failures == MostFailures)
+            XFileUtil.DeleteFile(FolderOf(storeDir) + FileName);
         s_running = null;
     }
 
     /// <summary>What runs can't start.</summary>
     public static void Fail()
     {
-        Write(MostFailures);
+        Write(GivenUp);
         s_running = null;
     }
 

@@ -29,5 +29,5 @@ public sealed class PlatformImp : IPlatform
     // Nothing to shake.
     public void Vibrate() { }
 
-    public void OnGameAppLoaded() => AssetTrial.Pass();
+    public void OnGameAppLoaded() => AssetTrial.Pass(AssetBundleUtil.GetExternAssetBundleDir());
 }

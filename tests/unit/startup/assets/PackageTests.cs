@@ -72,6 +72,27 @@ public sealed class PackageTests : IDisposable
     }
 
     [Fact]
+    public void Three_starts_that_were_cut_short_give_the_package_one_turn_and_one_that_fails_a_day()
+    {
+        var store = AssetStore.GetDir(m_folder);
+        for (var i = 0; i < 3; i++)
+            Assert.True(AssetTrial.Begin(store, "1.2"));
+        Assert.False(AssetTrial.Begin(store, "1.2"));
+        Assert.Equal("1.2", AssetTrial.FindFailed(store));
+        AssetTrial.Pass(store);
+        Assert.True(AssetTrial.Begin(store, "1.2"));
+
+        AssetTrial.Fail();
+        AssetTrial.Pass(store);
+        Assert.False(AssetTrial.Begin(store, "1.2"));
+        Assert.True(AssetTrial.Begin(store, "1.3"));
+        AssetTrial.Fail();
+        File.SetLastWriteTimeUtc(Path.Combine(m_folder, "StreamingAssets/trial.txt"), DateTime.UtcNow.AddHours(-25));
+        Assert.True(AssetTrial.Begin(store, "1.3"));
+        AssetTrial.Pass(store);
+    }
+
+    [Fact]
     public void The_browser_build_downloads_what_the_first_scene_needs_from_the_package()
     {
         var package = Path.Combine(Release.Repository, "out/package");
