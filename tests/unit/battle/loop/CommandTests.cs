@@ -63,12 +63,14 @@ public class CommandTests
         });
 
     [Fact]
-    public void Endless_moving_in_the_bag_leaves_room_to_finish_and_record_the_battle() =>
+    public void Endless_trying_in_the_bag_leaves_room_to_finish_and_record_the_battle() =>
         Run(battle =>
         {
             for (var i = 0; i < 600; i++)
             {
+                // A piece that isn't there: this move changes nothing, so it takes no place.
                 battle.Input.SendMoveBagItemCmd(battle.Player, 1, i);
+                battle.Input.SendGenNextBagItemsCmd(battle.Player);
                 battle.Run();
             }
             battle.Input.SendEndBagStageCmd(battle.Player);
