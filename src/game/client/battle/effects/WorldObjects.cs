@@ -102,8 +102,12 @@ public static class WorldObjects
         if (s_particles.TryGetValue(path, out var known))
             return known;
         var parts = path.Split('/', 3);
+        if (parts.Length < 3)
+            return s_particles[path] = null;
+        // Elsewhere the same path may mean a template: "Effect/UI/red-dot" is one, beside a picture of that name.
+        var canBePicture = parts[1] == "Bullet";
         return s_particles[path] =
-            parts.Length < 3 ? null : Find($"{parts[1].ToLowerInvariant()}/{parts[2]}") ?? Find(parts[2]) ?? Picture(parts[2]);
+            Find($"{parts[1].ToLowerInvariant()}/{parts[2]}") ?? Find(parts[2]) ?? (canBePicture ? Picture(parts[2]) : null);
     }
 
     private static ParticleEffect? Picture(string name) =>
