@@ -34,6 +34,14 @@ public sealed class Relay(SendDatagram send)
     /// <summary>The room doesn't wait for this player.</summary>
     public void Excuse(uint roomId, ulong roleId) => m_rooms.GetValueOrDefault(roomId)?.FindPlayer(roleId)?.IsExcused = true;
 
+    public bool HasRoom(uint roomId) => m_rooms.ContainsKey(roomId);
+
+    /// <summary>What the players did in each frame of a room; nothing when it isn't there.</summary>
+    public IReadOnlyList<CSRelayOnePlayerFrameCmd[]> FramesOf(uint roomId) => m_rooms.GetValueOrDefault(roomId)?.Commands ?? [];
+
+    /// <summary>The battle is judged: the room closes when its players have left.</summary>
+    public void Forget(uint roomId) => m_rooms.GetValueOrDefault(roomId)?.IsForgotten = true;
+
     /// <summary>Takes a datagram. Whatever isn't a request of a player of an open room changes nothing.</summary>
     public void Receive(byte[] data, int length, EndPoint sender, double now)
     {

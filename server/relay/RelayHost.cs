@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Holm.Battle;
 
 namespace Holm.Server;
 
@@ -48,6 +49,26 @@ public sealed class RelayHost : IDisposable
     {
         lock (m_relay)
             m_relay.Excuse(roomId, roleId);
+    }
+
+    public bool HasRoom(uint roomId)
+    {
+        lock (m_relay)
+            return m_relay.HasRoom(roomId);
+    }
+
+    /// <summary>What the players did in each frame of a room; nothing when it isn't there.</summary>
+    public IReadOnlyList<CSRelayOnePlayerFrameCmd[]> FramesOf(uint roomId)
+    {
+        lock (m_relay)
+            return m_relay.FramesOf(roomId);
+    }
+
+    /// <summary>The battle is judged: the room closes when its players have left.</summary>
+    public void Forget(uint roomId)
+    {
+        lock (m_relay)
+            m_relay.Forget(roomId);
     }
 
     /// <summary>For one without a thread: takes in all that has arrived, and sends what is due.</summary>

@@ -9,7 +9,8 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
 {
     public const int MaxPlayers = 2;
 
-    private const int Fps = 15;
+    public const int Fps = 15;
+
     private const int MaxFrames = 100_000;
 
     // In tenths.
@@ -52,8 +53,15 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
 
     public bool HasPlayerAt(EndPoint address) => Array.Exists(Players, player => player.IsAt(address));
 
+    /// <summary>Nobody will ask for its frames any more, but some may still play in it.</summary>
+    public bool IsForgotten { get; set; }
+
+    /// <summary>What the players did in each frame.</summary>
+    public List<CSRelayOnePlayerFrameCmd[]> Commands => m_frames.ConvertAll(static frame => frame.Commands);
+
     public bool IsOver(double now) =>
-        m_frames.Count >= MaxFrames || Array.TrueForAll(Players, player => player.HasLeft || now > player.LastHeard + OverAfter);
+        m_frames.Count >= MaxFrames
+        || Array.TrueForAll(Players, player => IsForgotten && player.HasLeft || now > player.LastHeard + OverAfter);
 
     /// <summary>Until the battle starts the latest player chooses the speed.</summary>
     public void Login(CSRelayLoginRoomReq req, CSRelayLoginRoomRes res)

@@ -17,19 +17,59 @@ internal sealed class BattleReplay(ServerOptions options)
     private const int Fps = 30,
         MostFrames = Fps * (600 + 10 * InputCmdDataSet.MaxFrameCmdCnt);
 
+    private const uint FramesOfRelay = BattleClientConfig.Fps / RelayRoom.Fps;
+
     private readonly HeadlessDriver m_driver = new(options);
 
-    /// <summary>Null when the record makes no sense. A victory counts only when the report is what the commands lead to.</summary>
-    public Replayed? Play(CSLevelNotifyEnterStage stage, int logicType, CSLevelFinStageClientData report)
+    // The game's clock runs twice as fast in a fight, at most; clocks count whole seconds.
+    private const int MostSpeed = 2,
+        Leeway = 2;
+
+    /// <summary>Null when the record makes no sense, or can't have been played in so many seconds. A victory counts only when the report is what the commands lead to.</summary>
+    public Replayed? Play(CSLevelNotifyEnterStage stage, int logicType, CSLevelFinStageClientData report, uint seconds)
     {
-        BattleCoreMgr.RegDriver(m_driver);
         var saved = new InputFrameSaveData();
         if (
             saved.unpack(new PbReadBuf(report.InputData.Data, report.InputData.DataSize), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR
-            || saved.TotalRunFrameCount > MostFrames
+            || saved.TotalRunFrameCount > Math.Min(MostFrames, (seconds + Leeway) * MostSpeed * Fps)
         )
             return null;
-        var record = InputCmdDataSet.FromSaveData(saved);
+        return Play(
+            stage,
+            logicType,
+            InputCmdDataSet.FromSaveData(saved),
+            (battle, record) =>
+                BattleHelper.CheckResult(battle, record, report.PlayerRunCheckData, true) == CSBattleCheckResult.CS_BATTLE_CHECK_OK
+        );
+    }
+
+    /// <summary>The same for two, from the frames that the relay has sent them; null without any.</summary>
+    public Replayed? Play(CSLevelNotifyEnterStage stage, int logicType, IReadOnlyList<CSRelayOnePlayerFrameCmd[]> frames)
+    {
+        if (frames.Count == 0)
+            return null;
+        var record = new InputCmdDataSet { TotalRunFrameCount = (uint)frames.Count * FramesOfRelay };
+        for (var player = 1u; player <= stage.PlayerCnt; player++)
+            record.m_allPlayerSet.Add(new InputCmdDataPlayerSet(player));
+        foreach (var (i, commands) in frames.Index())
+        foreach (var own in commands)
+        {
+            var set = record.m_allPlayerSet[own.PlayerID - 1];
+            set.BeginFrameInput((uint)i * FramesOfRelay + 1);
+            foreach (var command in own.FrameCmdData.Take(own.FrameCmdCount))
+                set.AddCmd(FProtoUtil.Copy(command, null)!);
+        }
+        return Play(stage, logicType, record, static (_, _) => true);
+    }
+
+    private Replayed? Play(
+        CSLevelNotifyEnterStage stage,
+        int logicType,
+        InputCmdDataSet record,
+        Func<Battle.Battle, InputCmdDataSet, bool> isSound
+    )
+    {
+        BattleCoreMgr.RegDriver(m_driver);
         var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(Fps, stage.RandSeed));
         if (battle == null)
             return null;
@@ -44,10 +84,7 @@ internal sealed class BattleReplay(ServerOptions options)
 
             var end = new CSBattleRunCheckData();
             BattleHelper.ConvSnap2Cs(battle.GetCurrSnap(), end);
-            var isWon =
-                battle.IsBattleWin
-                && BattleHelper.CheckResult(battle, record, report.PlayerRunCheckData, true) == CSBattleCheckResult.CS_BATTLE_CHECK_OK;
-            return new Replayed(isWon, battle.Context.IsBattleFinish, end);
+            return new Replayed(battle.IsBattleWin && isSound(battle, record), battle.Context.IsBattleFinish, end);
         }
         finally
         {

@@ -72,11 +72,15 @@ internal sealed partial class Battles
         Refuse.If(campaign.IsTeam && request.ClientData.StartParam.LevelID != level.LevelID, Why.BattleRefused);
 
         // A defeat without a sound record is believed, and scores nothing more.
-        var played = Replay.Play(StageOf(campaign), level.LogicType, request.ClientData);
+        var played = campaign.IsTeam
+            ? Replay.Play(StageOf(campaign), level.LogicType, World.Listeners.Relay.FramesOf(campaign.RelayRoom!.RoomID))
+            : Replay.Play(StageOf(campaign), level.LogicType, request.ClientData, Clock.Now - campaign.StageTime);
         if (played != null && campaign.Fighters.Any(fighter => RelivesOf(played.Of(fighter.RoleId)) > fighter.PaidRelives))
             played = null;
         var isWon = request.ClientData.PlayerRunCheckData.IsWin == 1;
         Refuse.If(isWon && played is not { IsWon: true }, Why.BattleRefused);
+        // Of two, neither can lose for both what the relay has seen them win.
+        isWon |= campaign.IsTeam && played is { IsWon: true };
 
         // One of two who stops in the midst of it ends only his own chapter.
         if (campaign.IsTeam && played is not { IsOver: true })
@@ -197,7 +201,7 @@ internal sealed partial class Battles
             Store.Delete<Campaign>(campaign.Gid);
         if (!isShown)
             return;
-        if (!player.IsOnline)
+        if (campaign.IsTeam && !IsThere(player, campaign) || !player.IsOnline)
             Mailbox.Send(player, FuncIdDef.OfflineFinChapterMailID);
         player.State<LastReport>().Result = result;
         player.Push(result);

@@ -35,13 +35,16 @@ internal sealed partial class Battles
 
     private void OpenWhenDue(Campaign campaign)
     {
-        if (Clock.Now >= campaign.OpenBy || PlayersIn(campaign).TrueForAll(player => !player.IsOnline || campaign.Of(player).IsWaiting))
+        if (
+            Clock.Now >= campaign.OpenBy
+            || PlayersIn(campaign).TrueForAll(player => !IsThere(player, campaign) || campaign.Of(player).IsWaiting)
+        )
             Open(campaign);
     }
 
     private void OpenRelayRoom(Campaign campaign)
     {
-        var listeners = World.Listeners;
+        var (listeners, last) = (World.Listeners, campaign.RelayRoom?.RoomID ?? 0);
         var room = campaign.RelayRoom = new CSRoomInfo
         {
             RoomID = (uint)Store.NextId<RelayRoom>(),
@@ -53,7 +56,7 @@ internal sealed partial class Battles
         campaign.OpenBy = 0;
 
         var roles = campaign.Fighters.Select(fighter => fighter.RoleId).ToArray();
-        var present = PlayersIn(campaign).Where(player => player.IsOnline).Select(player => player.Id).ToList();
+        var present = PlayersIn(campaign).Where(player => IsThere(player, campaign)).Select(player => player.Id).ToList();
         foreach (var fighter in campaign.Fighters)
             (fighter.HasMissedStart, fighter.IsWaiting) = (
                 !fighter.IsWaiting && campaign.Stage > 1 || !present.Contains(fighter.RoleId),
@@ -63,6 +66,7 @@ internal sealed partial class Battles
         World.Outbox.AfterCommit(() =>
         {
             listeners.Companions.Dismiss(campaign.Gid);
+            listeners.Relay.Forget(last);
             listeners.Relay.OpenRoom(room.RoomID, room.RoomSeq, roles, isSlow: false);
             foreach (var role in roles.Except(present))
             {
@@ -74,14 +78,18 @@ internal sealed partial class Battles
         });
     }
 
+    private static bool IsThere(Player player, Campaign campaign) => player.IsOnline && !campaign.Of(player).IsAway;
+
     private void LeaveRelayRoom(Player player, Campaign campaign)
     {
         var (listeners, room, isOver) = (World.Listeners, campaign.RelayRoom!.RoomID, PlayersIn(campaign).Count == 0);
         World.Outbox.AfterCommit(() =>
         {
             listeners.Relay.Excuse(room, player.Id);
-            if (isOver)
-                listeners.Companions.Dismiss(campaign.Gid);
+            if (!isOver)
+                return;
+            listeners.Companions.Dismiss(campaign.Gid);
+            listeners.Relay.Forget(room);
         });
     }
 

@@ -30,20 +30,29 @@ internal sealed partial class Battles : Feature
             return;
 
         var chapter = ChapterOf(campaign);
-        if (chapter.IsContinue == 0 || campaign.IsTeam)
+        var isOpen = chapter.IsContinue == 1 && KindOf(chapter).CanGoOn(campaign);
+        if (!isOpen || campaign.IsTeam && !World.Listeners.Relay.HasRoom(campaign.RelayRoom!.RoomID))
         {
             Drop(player);
             Mailbox.Send(player, FuncIdDef.OfflineFinChapterMailID);
         }
         else if (player.Role.IsGuideDone)
+        {
+            campaign.Of(player).IsAway = campaign.IsTeam;
             player.Push(new CSNotifyUnFinishLevelData { Chapter = InfoOf(chapter), Stage = Math.Max(campaign.Stage, campaign.NextStage) });
+        }
     }
 
     /// <summary>Starts a chapter for a captain and his mate, if he has one. The first stage is pushed after the reply.</summary>
     public Campaign Start(ChapterConfig chapter, params Player[] team)
     {
         var kind = KindOf(chapter);
-        var campaign = new Campaign { Chapter = chapter.ChapterID, Gid = Store.NextId<Campaign>() };
+        var campaign = new Campaign
+        {
+            Chapter = chapter.ChapterID,
+            Gid = Store.NextId<Campaign>(),
+            Day = Clock.Today,
+        };
         foreach (var player in team)
         {
             // A made-up player only lends his strength: he pays nothing, gains nothing, and can be in many battles at once.
@@ -175,6 +184,11 @@ internal sealed partial class Battles : Feature
     private void Continue(Player player, Campaign campaign)
     {
         player.Reply();
+        if (campaign.Of(player).IsAway)
+        {
+            campaign.Of(player).IsAway = false;
+            Use<Teams>().Reunite(player);
+        }
         if (campaign.NextStage > 0)
             AskForNextStage(player, campaign);
         else
@@ -185,11 +199,12 @@ internal sealed partial class Battles : Feature
     {
         campaign.Stage = campaign.NextStage;
         campaign.NextStage = 0;
+        campaign.StageTime = Clock.Now;
         campaign.Seed = Draws.Between(1, int.MaxValue);
         if (campaign.IsTeam)
             OpenRelayRoom(campaign);
         var stage = StageOf(campaign);
-        foreach (var player in PlayersIn(campaign))
+        foreach (var player in PlayersIn(campaign).Where(player => !campaign.Of(player).IsAway))
             player.Push(stage);
     }
 

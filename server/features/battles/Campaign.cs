@@ -12,6 +12,12 @@ internal sealed class Campaign
     public int Stage = 1;
     public int Seed;
 
+    /// <summary>On which it began.</summary>
+    public int Day;
+
+    /// <summary>When the stage that is being played began.</summary>
+    public uint StageTime;
+
     /// <summary>The stage that begins when a player asks for it, the same one after a relive; 0 while one is being played.</summary>
     public int NextStage;
 
@@ -54,6 +60,9 @@ internal sealed class Fighter
 
     /// <summary>In a team: he has asked for the next stage.</summary>
     public bool IsWaiting;
+
+    /// <summary>In a team: his game has ended in the midst of it, and he hasn't said yet whether he comes back.</summary>
+    public bool IsAway;
 
     /// <summary>In a team: this stage began without his asking, so he may not have heard of it.</summary>
     public bool HasMissedStart;

@@ -21,6 +21,9 @@ internal abstract class ChapterKind : Feature
             campaign.Of(player).Rewards.AddRange(player.Wallet.GiveBooty(booty));
     }
 
+    /// <summary>Whether a fight that was interrupted may go on now, where its kind of chapter does.</summary>
+    public virtual bool CanGoOn(Campaign campaign) => true;
+
     /// <summary>
     /// The chapter is over: won, lost, given up or left for another. Score it from the fighter's run, add what it pays to his rewards,
     /// push what the result window reads, and fill the mode's fields of the result.

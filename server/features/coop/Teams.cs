@@ -23,8 +23,10 @@ internal sealed class Teams : Feature
 
     public override void OnLeave(Player player) => Leave(player);
 
+    public override void OnResume(Player player) => Reunite(player);
+
     /// <summary>Two who are still in one battle are a team again.</summary>
-    public override void OnResume(Player player)
+    public void Reunite(Player player)
     {
         var battles = Use<Battles>();
         if (Of(player) == null && battles.Find(player) is { IsTeam: true } campaign)

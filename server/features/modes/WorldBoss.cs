@@ -70,6 +70,9 @@ internal sealed class WorldBoss()
             own.BuildList[own.BuildCnt++] = (uint)feared.BuildID;
     }
 
+    // Tomorrow's damage has to be dealt tomorrow.
+    public override bool CanGoOn(Campaign campaign) => campaign.Day == Clock.Today;
+
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
         var fighter = campaign.Of(player);

@@ -10,7 +10,9 @@ public sealed class BattleTests : IDisposable
     public void A_won_stage_counts_once_and_at_once_and_only_as_it_was_played()
     {
         var client = m_server.Enter();
-        var report = StagePlayer.Report(new StagePlayer().Play(Start(client, 1001)));
+        var report = new CSLevelFinStageReq { IsFin = 1, ClientData = new StagePlayer().Play(Start(client, 1001)) };
+        Assert.Equal(Why.BattleRefused, client.Refusal<CSLevelFinStageRes>(report)); // no time has passed
+        m_server.Report(report.ClientData);
         var (player, input) = (report.ClientData.PlayerRunCheckData.PlayerRunData[0], report.ClientData.InputData);
         Assert.Equal(1, report.ClientData.PlayerRunCheckData.IsWin);
 
@@ -47,7 +49,7 @@ public sealed class BattleTests : IDisposable
     public void Neither_hours_with_an_open_bag_nor_idle_moves_cost_the_victory()
     {
         var client = m_server.Enter();
-        var report = StagePlayer.Report(new StagePlayer { Idle = TimeSpan.FromHours(3), Fumbles = 500 }.Play(Start(client, 1001)));
+        var report = m_server.Report(new StagePlayer { Idle = TimeSpan.FromHours(3), Fumbles = 500 }.Play(Start(client, 1001)));
         Assert.NotEqual(0, report.ClientData.PlayerRunCheckData.PlayerRunData[0].GridItemCnt);
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(report).IsFinChapter);
     }
@@ -63,7 +65,7 @@ public sealed class BattleTests : IDisposable
         if (isPaid)
             client.Ask<CSLevelReliveRes>(new CSLevelReliveReq());
 
-        Assert.Equal((!isPaid).ToFlag(), client.Ask<CSLevelFinStageRes>(StagePlayer.Report(fallen)).IsFinChapter);
+        Assert.Equal((!isPaid).ToFlag(), client.Ask<CSLevelFinStageRes>(m_server.Report(fallen)).IsFinChapter);
         if (!isPaid)
             return;
         var again = OpenNext(client);
@@ -73,7 +75,7 @@ public sealed class BattleTests : IDisposable
         );
 
         // The defeat that follows is replayed too: its damage is in the result.
-        client.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer { IsLazy = true }.Play(again)));
+        client.Ask<CSLevelFinStageRes>(m_server.Report(new StagePlayer { IsLazy = true }.Play(again)));
         Assert.True(
             client.Last<CSNotifyFinChapter>().PlayerStatDataList[0].StatData.TotalDamage
                 > fallen.PlayerRunCheckData.PlayerRunData[0].WeaponDamageDataList[0].Damage

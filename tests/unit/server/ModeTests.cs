@@ -64,6 +64,32 @@ public sealed class ModeTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_with_the_boss_goes_on_after_a_crash_but_not_the_next_day()
+    {
+        m_server.Pass(TimeSpan.FromDays(1));
+        var client = Enter();
+        var boss = client.Last<CSNotifyWorldBossData>();
+        SetPlan(client, 1, 101, 102, 105, 108);
+        var stage = Start(client, boss.ChapterID);
+        Return();
+        Assert.Contains(client.Heard, message => message is CSNotifyUnFinishLevelData);
+        client.Ask<CSContinueChapterRes>(new CSContinueChapterReq());
+        Assert.Equal(stage.RandSeed, client.Last<CSLevelNotifyEnterStage>().RandSeed);
+
+        m_server.Pass(TimeSpan.FromDays(1));
+        Return();
+        Assert.DoesNotContain(client.Heard, message => message is CSNotifyUnFinishLevelData);
+
+        void Return()
+        {
+            client.HangUp();
+            client.Heard.Clear();
+            client.Enter();
+            client.Listen();
+        }
+    }
+
+    [Fact]
     public void Weapons_that_the_boss_fears_hurt_it_more()
     {
         m_server.Pass(TimeSpan.FromDays(1));
@@ -198,11 +224,11 @@ public sealed class ModeTests : IDisposable
     }
 
     /// <summary>Gives up after so many stages, unless the chapter ends before.</summary>
-    private static CSNotifyFinChapter Play(TestClient client, CSLevelNotifyEnterStage stage, int stages = 99)
+    private CSNotifyFinChapter Play(TestClient client, CSLevelNotifyEnterStage stage, int stages = 99)
     {
         while (
             client
-                .Ask<CSLevelFinStageRes>(stages-- > 0 ? StagePlayer.Report(new StagePlayer().Play(stage)) : new CSLevelFinStageReq())
+                .Ask<CSLevelFinStageRes>(stages-- > 0 ? m_server.Report(new StagePlayer().Play(stage)) : new CSLevelFinStageReq())
                 .IsFinChapter == 0
         )
         {

@@ -168,11 +168,11 @@ public sealed class ProfileTests : IDisposable
         };
 
     /// <summary>Plays a first stage, has the server accept it, and gives up.</summary>
-    private static CSBattlePlayerBaseData Fight(TestClient client)
+    private CSBattlePlayerBaseData Fight(TestClient client)
     {
         client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = 1001, Difficult = 1 } });
         var stage = client.Last<CSLevelNotifyEnterStage>();
-        client.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+        client.Ask<CSLevelFinStageRes>(m_server.Report(new StagePlayer().Play(stage)));
         client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
         return stage.PlayerData[0].PlayerBattleData.PlayerBaseData;

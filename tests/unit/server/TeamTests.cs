@@ -8,7 +8,12 @@ public sealed class TeamTests : IDisposable
     private readonly TestClient m_ann,
         m_bob;
 
-    public TeamTests() => (m_ann, m_bob) = (Enter("Ann"), Enter("Bob"));
+    public TeamTests()
+    {
+        m_server.IsDriven = true;
+        m_server.Restart();
+        (m_ann, m_bob) = (Enter("Ann"), Enter("Bob"));
+    }
 
     public void Dispose() => m_server.Dispose();
 
@@ -64,34 +69,37 @@ public sealed class TeamTests : IDisposable
     public void A_stage_is_paid_once_to_each_and_the_next_waits_for_both()
     {
         var first = Start();
-        var report = StagePlayer.Report(new StagePlayer().Play(first));
-        m_ann.Ask<CSLevelFinStageRes>(report);
+        Play(first);
+        m_ann.Ask<CSLevelFinStageRes>(Claim(first, isWon: true));
         var paid = (Gold(m_ann), Gold(m_bob));
         m_ann.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         Assert.Empty(m_ann.Heard.OfType<CSLevelNotifyEnterStage>());
 
-        m_bob.Ask<CSLevelFinStageRes>(report);
+        m_bob.Ask<CSLevelFinStageRes>(Claim(first, isWon: true));
         var second = Next(m_bob);
         Assert.Equal(paid, (Gold(m_ann), Gold(m_bob)));
         Assert.Equal((2, second.RandSeed), (second.Stage, Heard(m_ann).RandSeed));
         Assert.NotEqual(first.RelayRoomInfo.RoomID, second.RelayRoomInfo.RoomID);
 
-        // One who never asks is not waited for long.
-        m_ann.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(second)));
+        // A made-up defeat loses nothing. And one who never asks for the next stage is not waited for long.
+        Play(second);
+        m_ann.Ask<CSLevelFinStageRes>(Claim(second, isWon: false));
         m_ann.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         m_server.Pass(TimeSpan.FromSeconds(10));
         Assert.Equal(3, Heard(m_bob).Stage);
     }
 
     [Fact]
-    public void Who_gives_up_ends_only_his_own_chapter()
+    public void Who_reports_what_the_relay_has_not_seen_wins_nothing_and_loses_only_for_himself()
     {
         var stage = Start();
-        m_ann.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { ClientData = new StagePlayer { MostFrames = 60 }.Play(stage) });
+        Assert.Equal(Why.BattleRefused, m_ann.Refusal<CSLevelFinStageRes>(m_server.Report(new StagePlayer().Play(stage))));
+        m_ann.Ask<CSLevelFinStageRes>(Claim(stage, isWon: false));
         m_ann.Listen();
         Assert.Equal(0, m_ann.Last<CSNotifyFinChapter>().IsFinChapter);
 
-        m_bob.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+        Play(stage);
+        m_bob.Ask<CSLevelFinStageRes>(Claim(stage, isWon: true));
         Assert.Equal(1, m_bob.Last<CSNotifyTeamPlayerData>().PlayerCount);
         Assert.Equal(2, Next(m_bob).Stage);
     }
@@ -99,10 +107,12 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void A_stage_that_only_his_mate_has_reported_is_judged_when_he_plays_it_again()
     {
-        m_ann.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(Start())));
+        var stage = Start();
+        Play(stage);
+        m_ann.Ask<CSLevelFinStageRes>(Claim(stage, isWon: true));
         m_bob.Ask<CSLeaveBattleTeamRes>(new CSLeaveBattleTeamReq());
         m_bob.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_hard });
-        m_bob.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(Heard(m_bob))));
+        m_bob.Ask<CSLevelFinStageRes>(m_server.Report(new StagePlayer().Play(Heard(m_bob))));
         Assert.Equal(2, Next(m_bob).Stage);
     }
 
@@ -110,10 +120,9 @@ public sealed class TeamTests : IDisposable
     public void Who_comes_back_hears_the_stage_that_began_without_him()
     {
         var stage = Start();
-        m_bob.HangUp();
-        while (m_server.Visit(m_bob, bob => bob.IsOnline))
-            Thread.Yield();
-        m_ann.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+        HangUp(m_bob);
+        Play(stage);
+        m_ann.Ask<CSLevelFinStageRes>(Claim(stage, isWon: true));
         Assert.Equal(2, Next(m_ann).Stage);
 
         m_bob.LogIn(reconnect: true);
@@ -123,12 +132,34 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Who_starts_the_game_anew_has_a_letter_about_his_battle_and_is_told_whom_he_refuses()
+    public void Who_starts_the_game_anew_is_asked_and_comes_back_into_the_battle()
     {
-        Start();
+        var stage = Start();
+        HangUp(m_bob);
+        m_bob.Enter();
+        m_bob.Listen();
+        Assert.Equal(s_hard.ChapterID, m_bob.Last<CSNotifyUnFinishLevelData>().Chapter.ChapterID);
+
+        // Until he has answered nobody waits for him, and nothing begins on his screen.
+        Play(stage);
+        m_ann.Ask<CSLevelFinStageRes>(Claim(stage, isWon: true));
+        var second = Next(m_ann);
+        m_bob.Listen();
+        Assert.DoesNotContain(m_bob.Heard, message => message is CSLevelNotifyEnterStage);
+
+        m_bob.Ask<CSContinueChapterRes>(new CSContinueChapterReq());
+        Assert.Equal(second.RelayRoomInfo.RoomID, Heard(m_bob).RelayRoomInfo.RoomID);
+        m_ann.Listen();
+        Assert.Equal(2, m_ann.Last<CSNotifyTeamPlayerData>().PlayerCount);
+    }
+
+    [Fact]
+    public void Who_comes_back_after_his_battle_has_a_letter_about_it_and_is_told_whom_he_refuses()
+    {
+        var stage = Start();
         m_bob.Ask<CSSetNotAcceptInviteRes>(new CSSetNotAcceptInviteReq { IsSetAccept = 0 });
-        m_bob.HangUp();
-        m_bob.Heard.Clear();
+        HangUp(m_bob);
+        m_server.Pass(TimeSpan.FromMinutes(11));
         m_bob.Enter();
         m_bob.Listen();
         Assert.Equal("While you were away", m_server.Visit(m_bob, bob => bob.State<Mailbox>().Letters[^1].Title));
@@ -180,6 +211,43 @@ public sealed class TeamTests : IDisposable
     private static CSAccpetInviteBattleReq Accepting(TestClient host) => new() { RoleID = host.RoleId, Chapter = s_hard };
 
     private static void Invite(TestClient host, TestClient guest) => host.Ask<CSInviteFriendBattleRes>(Inviting(guest));
+
+    private static CSLevelFinStageReq Claim(CSLevelNotifyEnterStage stage, bool isWon) =>
+        new()
+        {
+            IsFin = 1,
+            ClientData = { StartParam = { LevelID = (uint)stage.LevelID }, PlayerRunCheckData = { IsWin = isWon.ToFlag() } },
+        };
+
+    /// <summary>Both fight it out in the relay's room, like plain players.</summary>
+    private void Play(CSLevelNotifyEnterStage stage)
+    {
+        var options = new ServerOptions
+        {
+            DataFolder = "",
+            Key = "",
+            ReadContent = ServerOptions.ReadFrom(TestServer.ContentFolder),
+            Time = m_server.Clock,
+            TicksByItself = false,
+            LogError = m_server.Errors.Enqueue,
+        };
+        var logicType = m_server.Visit(m_ann, ann => ann.World.Tables.Row<LevelBaseConfig>(stage.LevelID).LogicType);
+        Companion[] players = [.. new[] { m_ann, m_bob }.Select(client => new Companion(options, stage, logicType, client.RoleId))];
+        while (!Array.TrueForAll(players, player => player.IsDone))
+        {
+            m_server.Pass(TimeSpan.FromSeconds(0.03));
+            Array.ForEach(players, player => player.Tick());
+        }
+        Array.ForEach(players, player => player.Dispose());
+    }
+
+    private void HangUp(TestClient client)
+    {
+        client.HangUp();
+        client.Heard.Clear();
+        while (m_server.Visit(client, player => player.IsOnline))
+            Thread.Yield();
+    }
 
     private static CSLevelNotifyEnterStage Heard(TestClient client)
     {

@@ -29,7 +29,7 @@ public sealed class WeaponTests : IDisposable
 
         for (var wave = 0; wave < 3; wave++)
         {
-            client.Ask<CSLevelFinStageRes>(StagePlayer.Report(new StagePlayer().Play(stage)));
+            client.Ask<CSLevelFinStageRes>(m_server.Report(new StagePlayer().Play(stage)));
             client.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
             stage = client.Last<CSLevelNotifyEnterStage>();
         }

@@ -29,8 +29,6 @@ internal sealed class PlainPlayer(Tour tour)
     /// <summary>He doesn't pause between moves, and fights that he has alone run ahead of the clock.</summary>
     public bool IsHurried { get; set; }
 
-    /// <summary>How far all fights have run ahead.</summary>
-    public double SecondsSaved { get; private set; }
     public bool HasWon => m_hasWon == true;
 
     private static BattleCoreSys Core => BattleCoreSys.Instance;
@@ -167,8 +165,12 @@ internal sealed class PlainPlayer(Tour tour)
 
     private void RunAhead(BattlePlayer player)
     {
-        for (var i = 0; i < FramesAhead && IsUndisturbed(player); i++, SecondsSaved += 1.0 / BattleCoreUtil.FixedFps)
+        var frames = 0;
+        for (; frames < FramesAhead && IsUndisturbed(player); frames++)
             Core.RunFrameAhead();
+        // The server doesn't believe in fights that took no time.
+        if (frames > 0)
+            tour.Skip(TimeSpan.FromSeconds((double)frames / BattleCoreUtil.FixedFps));
 
         static bool IsUndisturbed(BattlePlayer player) =>
             BattleSys.Instance is { CurBattleState: ClientBattleState.InBattle, IsSingleMode: true } battle

@@ -37,7 +37,6 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
     ];
 
     private readonly HashSet<int> m_seen = [];
-    private double m_secondsSkipped;
 
     public static PlayerData Role => PlayerData.Current ?? throw new TourException("no role is logged in");
     public bool HasWon => fighter.HasWon;
@@ -101,8 +100,6 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
                 BattleSys.Instance.TryRelive(ReliveType.STOP_TYPE);
             yield return fighter.Play(IsDown, mayEnd: true);
         }
-        tour.Skip(TimeSpan.FromSeconds(fighter.SecondsSaved - m_secondsSkipped));
-        m_secondsSkipped = fighter.SecondsSaved;
         SecondsFought += (tour.clock.GetUtcNow() - begun).TotalSeconds;
 
         yield return Tour.WaitWhile(static () => WayOut() == null ? $"there is no way out of {Top?.name}" : null);

@@ -34,6 +34,9 @@ public class RelayClientTests
             client.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
             partner.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
             Play(network, 0.1);
+            Assert.Equal(1, network.RoomCount);
+            network.Forget();
+            Play(network, 0.1);
             Assert.Equal(0, network.RoomCount);
         });
 

@@ -32,6 +32,8 @@ internal sealed class RelayNetwork
     public double Delay { get; init; } = 0.02;
     public int RoomCount => m_relay.RoomCount;
 
+    public void Forget() => m_relay.Forget(RoomId);
+
     /// <summary>Lets clients of this thread use the network; the sockets made from now on belong to the given player.</summary>
     public PlayerSocket NewSocket()
     {

@@ -21,8 +21,6 @@ internal sealed class StagePlayer
     /// <summary>Whether he stands up when the wall has fallen.</summary>
     public bool Relives { get; init; }
 
-    public static CSLevelFinStageReq Report(CSLevelFinStageClientData played) => new() { IsFin = 1, ClientData = played };
-
     public CSLevelFinStageClientData Play(CSLevelNotifyEnterStage stage)
     {
         var report = new CSLevelFinStageClientData();
@@ -90,6 +88,7 @@ internal sealed class StagePlayer
             }
             step.StepNext();
         }
+        report.LastTime = step.CurrFrameId / 30;
         report.StartParam.LevelID = (uint)stage.LevelID;
         var written = new PbWriteBuf(report.InputData.Data, report.InputData.Data.Length);
         Assert.True(battle.InputSet.ToSerilizeData(written));

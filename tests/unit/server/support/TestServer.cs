@@ -24,6 +24,9 @@ internal sealed class TestServer : IDisposable
     public TestClock Clock { get; } = new();
     public bool IsDeveloper { get; set; } = true;
 
+    /// <summary>Whether it looks at its clock only when time passes, from the next start.</summary>
+    public bool IsDriven { get; set; }
+
     /// <summary>They hold from the next start.</summary>
     public ServerLimits Limits { get; set; } = new();
     public LocalServer Server { get; private set; }
@@ -59,6 +62,13 @@ internal sealed class TestServer : IDisposable
         Server = Start();
     }
 
+    /// <summary>The report of a stage, after the time that it took.</summary>
+    public CSLevelFinStageReq Report(CSLevelFinStageClientData played)
+    {
+        Pass(TimeSpan.FromSeconds(played.LastTime / 2));
+        return new CSLevelFinStageReq { IsFin = 1, ClientData = played };
+    }
+
     /// <summary>Another server on the same folder.</summary>
     public LocalServer Start() =>
         new(
@@ -71,6 +81,7 @@ internal sealed class TestServer : IDisposable
                 Limits = Limits,
                 Seed = 1,
                 Time = Clock,
+                TicksByItself = !IsDriven,
                 LogError = Errors.Enqueue,
                 LogWarning = static _ => { },
             },
@@ -121,4 +132,8 @@ internal sealed class TestClock : TimeProvider
     public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
 
     public override DateTimeOffset GetUtcNow() => Now;
+
+    public override long TimestampFrequency => TimeSpan.TicksPerSecond;
+
+    public override long GetTimestamp() => Now.UtcTicks;
 }
