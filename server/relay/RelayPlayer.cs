@@ -8,6 +8,7 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
 {
     private const int MaxCommandsPerFrame = 8;
     private const int MaxWaiting = 64;
+    private const int MaxRemembered = 8;
 
     // The battle itself refuses more than a part of these.
     private const int MaxCommands = 2000;
@@ -17,7 +18,7 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
 
     private readonly Queue<BattleFrameCmd> m_commands = new();
     private int m_commandCount;
-    private byte[] m_lastDatagram = [];
+    private readonly Queue<byte[]> m_lastDatagrams = new();
 
     public ulong RoleId { get; } = roleId;
 
@@ -56,10 +57,12 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
 
     public void Queue(CSRelayOnePlayerFrameCmd commands, ReadOnlySpan<byte> datagram)
     {
-        // The network may deliver a datagram twice, and nothing in it counts them.
-        if (commands.FrameCmdCount == 0 || datagram.SequenceEqual(m_lastDatagram))
+        // The network may deliver a datagram twice, a player sends it again while he hears nothing of it, and nothing in it counts them.
+        if (commands.FrameCmdCount == 0 || IsKnown(datagram))
             return;
-        m_lastDatagram = datagram.ToArray();
+        m_lastDatagrams.Enqueue(datagram.ToArray());
+        if (m_lastDatagrams.Count > MaxRemembered)
+            m_lastDatagrams.Dequeue();
         foreach (var command in commands.FrameCmdData.Take(commands.FrameCmdCount))
         {
             if (command.Type is 0 or > (byte)FrameCmdType.FRAME_CMD_SELL_BAG_ITEM)
@@ -69,6 +72,14 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
             m_commands.Enqueue(command);
             m_commandCount++;
         }
+    }
+
+    private bool IsKnown(ReadOnlySpan<byte> datagram)
+    {
+        foreach (var earlier in m_lastDatagrams)
+            if (datagram.SequenceEqual(earlier))
+                return true;
+        return false;
     }
 
     public CSRelayOnePlayerFrameCmd TakeCommands()

@@ -50,6 +50,14 @@ public sealed class BattleClient
     // Own commands for the next sync request.
     private readonly CSRelayOnePlayerFrameCmd m_oneFrameData = new();
 
+    // The datagram with own commands that no frame has brought back yet. The next ones wait for that.
+    private byte[]? m_unheard;
+    private byte m_unheardType;
+    private double m_unheardTime;
+
+    // The latest of the server's frames that had own commands in it.
+    private uint m_lastOwnFrame;
+
     private IBattleSocket? m_socket;
     private RelayFrameDataSet? m_frameDataSet;
     private string m_lastServer = "";
@@ -239,6 +247,7 @@ public sealed class BattleClient
         Status = StatusInit;
         m_frameDataSet = null;
         m_lastSendThisFrameTime = m_lastSendReadyBattleTime = 0;
+        m_lastOwnFrame = 0;
         m_owesReceipt = m_onceReadyed = m_waitOtherReady = SlowMode = false;
     }
 
@@ -277,6 +286,7 @@ public sealed class BattleClient
 
     private void DropQueue()
     {
+        m_unheard = null;
         m_oneFrameData.FrameCmdCount = 0;
         m_owesReceipt = false;
     }
@@ -297,10 +307,16 @@ public sealed class BattleClient
         return SendCmdData(pkg);
     }
 
-    /// <summary>Sends own commands and the receipt for frames. What is lost on the way isn't sent again.</summary>
+    /// <summary>Sends own commands and the receipt for frames. The server takes a datagram that comes again for the same one.</summary>
     private void CheckFlush(double now)
     {
-        if (now < m_lastSendThisFrameTime + m_syncMinDurTime || (m_oneFrameData.FrameCmdCount == 0 && !m_owesReceipt))
+        if (m_unheard != null && now > m_unheardTime + BattleClientConfig.ResendTime)
+        {
+            m_unheardTime = now;
+            m_socket!.SendTo(m_unheard, 0, m_unheard.Length);
+        }
+        var hasCommands = m_unheard == null && m_oneFrameData.FrameCmdCount > 0;
+        if (now < m_lastSendThisFrameTime + m_syncMinDurTime || (!hasCommands && !m_owesReceipt))
             return;
         m_lastSendThisFrameTime = now;
         var pkg = m_packets.Get(RelayCmd.SyncFrameDataReq);
@@ -308,9 +324,31 @@ public sealed class BattleClient
         req.RoomInfo = m_roomInfo;
         req.RoomPlayerID = m_playerId;
         req.RevClientFrameID = m_frameDataSet!.RecvedRunSvrFrameId;
+        m_owesReceipt = false;
+        if (!hasCommands)
+        {
+            req.FrameData.FrameCmdCount = 0;
+            SendCmdData(pkg);
+            return;
+        }
         m_oneFrameData.CopyTo(ref req.FrameData);
         SendCmdData(pkg);
-        DropQueue();
+        (m_unheard, m_unheardType, m_unheardTime) = (m_packets.CopyLast(), m_oneFrameData.FrameCmdData[0].Type, now);
+        m_oneFrameData.FrameCmdCount = 0;
+    }
+
+    private void LookForOwnCommands(CSRelaySyncOneFrameData frame)
+    {
+        if (frame.FrameID <= m_lastOwnFrame)
+            return;
+        foreach (var player in frame.PlayerData.AsSpan(0, frame.PlayerCount))
+        {
+            if (player.PlayerID != m_playerId || player.FrameCmdCount == 0)
+                continue;
+            m_lastOwnFrame = frame.FrameID;
+            if (player.FrameCmdData[0].Type == m_unheardType)
+                m_unheard = null;
+        }
     }
 
     private void SendClose(CSRelayClientCloseReason reason)
@@ -426,7 +464,10 @@ public sealed class BattleClient
         if (IsTraceReady && frames.GetClientFrameEndIdFrameSvrId(broadcast.SvrFrameId) < nearEnough)
             Status = StatusBattle;
         for (var i = 0; i < broadcast.FrameCount; i++)
+        {
+            LookForOwnCommands(broadcast.FrameData[i]);
             frames.ProcessFrameData(broadcast.FrameData[i]);
+        }
         m_owesReceipt |= broadcast.FrameCount > 0;
         frames.SvrFrameId = broadcast.SvrFrameId;
     }

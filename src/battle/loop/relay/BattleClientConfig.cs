@@ -12,6 +12,9 @@ public static class BattleClientConfig
 
     /// <summary>Fewer frames of the battle behind the server than this is caught up.</summary>
     public const int RecoveryReadyStatusFrameCount = 20;
+
+    /// <summary>After this, own commands that no frame has brought back are sent again.</summary>
+    public const double ResendTime = 0.3;
     public const double OfflineTimeout = 2;
     public const double ReReadyTimeout = 2;
     public const int ConnectRetryCount = 3;

@@ -18,6 +18,9 @@ internal sealed class RelayPackets
         return pkg;
     }
 
+    /// <summary>A copy of the datagram that was sent last.</summary>
+    public byte[] CopyLast() => m_sendProtoBuf.getBeginPtr()!.AsSpan(0, m_sendProtoBuf.getUsedSize()).ToArray();
+
     public bool Send(CSRelayPkg pkg, IBattleSocket? socket)
     {
         m_sendProtoBuf.clearUsedData();

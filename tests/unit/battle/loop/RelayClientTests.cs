@@ -58,16 +58,28 @@ public class RelayClientTests
                 Assert.True(client.SendFrameCmdData(cmd));
             Play(network, 0.3, client, partner);
 
-            var ran = new List<(byte, int)>();
-            for (var frame = 1u; frames.CanRunNextFrame(frame); frame++)
+            Assert.Equal([(2, 2), (2, 1), (2, 2)], CommandsIn(frames));
+        });
+
+    [Fact]
+    public void Over_a_bad_link_each_command_still_arrives_and_only_once() =>
+        Run(() =>
+        {
+            var network = new RelayNetwork(m_driver, Role);
+            var (client, frames) = Connect(network, Role, out _);
+            Play(network, 0.1, client);
+            client.SendReadyBattleData(0);
+            Play(network, 0.3, client);
+
+            network.Trouble = 30;
+            for (var i = 1u; i <= 40; i++)
             {
-                var data = frames.GetFrameData(frame);
-                foreach (var player in data.PlayerData.Take(data.PlayerCount))
-                foreach (var cmd in player.FrameCmdData.Take(player.FrameCmdCount))
-                    ran.Add((player.PlayerID, (int)(cmd.Data.UseXianFaSkill?.SkillID ?? cmd.Data.MoveBagItem!.ItemUID)));
-                frames.EndFrame(frame);
+                Assert.True(client.SendFrameCmdData(Move(i)));
+                Play(network, 0.5, client);
             }
-            Assert.Equal([(2, 2), (2, 1), (2, 2)], ran);
+            network.Trouble = 0;
+            Play(network, 2, client);
+            Assert.Equal(Enumerable.Range(1, 40), CommandsIn(frames).Select(command => command.Id));
         });
 
     [Fact]
@@ -170,6 +182,20 @@ public class RelayClientTests
             Assert.Equal(StatusConnecting, intruder.Status);
             Assert.True(client.IsReady);
         });
+
+    private static List<(byte Player, int Id)> CommandsIn(RelayFrameDataSet frames)
+    {
+        var ran = new List<(byte, int)>();
+        for (var frame = 1u; frames.CanRunNextFrame(frame); frame++)
+        {
+            var data = frames.GetFrameData(frame);
+            foreach (var player in data.PlayerData.Take(data.PlayerCount))
+            foreach (var cmd in player.FrameCmdData.Take(player.FrameCmdCount))
+                ran.Add((player.PlayerID, (int)(cmd.Data.UseXianFaSkill?.SkillID ?? cmd.Data.MoveBagItem!.ItemUID)));
+            frames.EndFrame(frame);
+        }
+        return ran;
+    }
 
     private static BattleFrameCmd Skill(uint id)
     {
