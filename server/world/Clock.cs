@@ -35,6 +35,7 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     public const uint End = int.MaxValue - 366 * Day;
 
     private const int TenYears = 3653;
+    private static readonly int s_end = DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(End)).DayNumber;
 
     /// <summary>The same throughout a transaction.</summary>
     public uint Now { get; private set; }
@@ -76,9 +77,10 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     {
         var state = store.Get<State>();
         var machine = source.GetUtcNow().ToUnixTimeSeconds() + state.Offset;
-        state.Correction = CorrectionOf(DayOf(machine), state.Correction);
+        var today = DayOf(machine);
+        state.Correction = CorrectionOf(today, state.Correction);
         Now = (uint)(machine + state.Correction * (long)Day);
-        Today = DayOf(Now);
+        Today = state.Correction == 0 ? today : DayOf(Now);
         if (state.OpenTime == 0)
             state.OpenTime = Now;
     }
@@ -86,14 +88,14 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     /// <summary>The days to add to the machine's date, none as soon as that fits.</summary>
     private int CorrectionOf(int today, int before)
     {
-        var (last, end) = (store.Get<LastDay>().Day, DayOf(End));
-        if (last == 0 || last >= end)
-            last = Math.Min(today, end - TenYears);
+        var last = store.Get<LastDay>().Day;
+        if (last == 0 || last >= s_end)
+            last = Math.Min(today, s_end - TenYears);
         return Fits(today) ? 0
             : Fits(today + before) ? before
             : last - today;
 
-        bool Fits(int day) => day >= last - 1 && day < end;
+        bool Fits(int day) => day >= last - 1 && day < s_end;
     }
 
     /// <summary>For developers: from now on it is that much later.</summary>
