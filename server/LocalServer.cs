@@ -40,6 +40,9 @@ public sealed class LocalServer : IDisposable
         m_world.Listeners.Companions.Tick();
     }
 
+    /// <summary>Plays a login through and undoes it, so that the first player doesn't wait for its code to be compiled.</summary>
+    public void WarmUp() => m_thread.Run(() => m_world.Rehearse(() => m_world.Use<Login>().Rehearse(0))).GetAwaiter().GetResult();
+
     /// <summary>The content has changed, and nobody is playing yet: tables are read anew.</summary>
     public void ForgetTables() =>
         m_thread

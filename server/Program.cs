@@ -81,6 +81,7 @@ try
     if (server.StoreState != StoreState.Sound)
         log.Write($"The saved game in {data} was damaged and is set aside: {server.StoreState}.");
 
+    server.WarmUp();
     using var stop = new ManualResetEventSlim();
     using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);

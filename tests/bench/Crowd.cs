@@ -12,7 +12,7 @@ internal sealed class Crowd : IDisposable
     private static readonly CSPkg s_arrivals = new();
 
     private readonly List<TestClient> m_clients = [];
-    private readonly List<Thread> m_threads = [];
+    private readonly List<Thread> m_threads;
     private readonly int m_pause;
     private volatile bool m_isOver;
 
@@ -20,14 +20,16 @@ internal sealed class Crowd : IDisposable
     public Crowd(string address, int count, int pause)
     {
         m_pause = pause;
+        var start = Stopwatch.GetTimestamp();
         for (var i = 0; i < count; i++)
-        {
-            var client = Enter(address, $"Player{i}");
-            m_clients.Add(client);
-            m_threads.Add(new Thread(() => Play(client)));
-            m_threads[^1].Start();
-        }
+            m_clients.Add(Enter(address, $"Player{i}"));
+        EntrySeconds = Stopwatch.GetElapsedTime(start).TotalSeconds;
+        m_threads = m_clients.ConvertAll(client => new Thread(() => Play(client)));
+        m_threads.ForEach(thread => thread.Start());
     }
+
+    /// <summary>How long it took until all were in.</summary>
+    public double EntrySeconds { get; }
 
     /// <summary>Milliseconds that answers have taken since the last look; a lost player counts as one who waits for ever.</summary>
     public ConcurrentBag<double> Waits { get; private set; } = [];

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-
 namespace Holm.Bench;
 
 /// <summary>As many players as a server is meant for: how fast they get in, how long they wait, and whether the server grows. A missed bar fails the run.</summary>
@@ -17,10 +15,8 @@ internal static class CrowdBench
     public static void Run()
     {
         using var server = new ServerProcess(Handles, $"--newcomers {Players}");
-        var start = Stopwatch.GetTimestamp();
         using var crowd = new Crowd(server.Address, Players, Pause);
-        var entered = Stopwatch.GetElapsedTime(start).TotalSeconds;
-        Report(entered < MostSecondsToEnter, $"{Players} new players came in one after the other in {entered:0.0} s");
+        Report(crowd.EntrySeconds < MostSecondsToEnter, $"{Players} new players came in one after the other in {crowd.EntrySeconds:0.0} s");
 
         Thread.Sleep(SecondsToSettle * 1000);
         var (settled, worked) = (server.MemoryMegabytes, server.ProcessorSeconds);

@@ -35,8 +35,11 @@ internal sealed class Login : Feature
 
     internal void Rehearse(uint uin)
     {
+        m_isRehearsed = true;
         if (Players.Online.Any())
             return;
+        if (Store.Find<Account>(uin) == null)
+            Store.Put(uin, new Account());
         var nobody = World.Listeners.Nobody;
         var session = Store.Get<Session>(nobody.Id);
         (session.Uin, session.WorldId) = (uin, Store.Get<Account>(uin).Roles.Keys.FirstOrDefault(Population.HomeWorld));

@@ -38,7 +38,13 @@ public sealed class LoginTests : IDisposable
         List<(uint, bool)> Rehearse(uint account) =>
             server.Server.Visit(world =>
             {
-                world.Rehearse(() => world.Use<Login>().Rehearse(account));
+                var isWhole = false;
+                world.Rehearse(() =>
+                {
+                    world.Use<Login>().Rehearse(account);
+                    isWhole = true;
+                });
+                Assert.True(isWhole);
                 return world.Players.Real.Select(player => (player.Role.LastLoginTime, world.Players.Online.Any())).ToList();
             });
     }
