@@ -14,10 +14,13 @@ var benchmarks = new Dictionary<string, Action>
     ["config"] = ConfigBench.Run,
     ["net"] = NetBench.Run,
     ["server"] = ServerBench.Run,
+    ["start"] = StartBench.Run,
     ["siege"] = SiegeBench.Run,
     ["crowd"] = CrowdBench.Run,
 };
 
+if (args is [StartBench.EmptyWindow, var folder])
+    return StartBench.ShowEmptyWindow(folder);
 if (args is ["run", .. var level])
     return BattleRun.Run(level);
 if (args.Length == 1 && benchmarks.TryGetValue(args[0], out var run))

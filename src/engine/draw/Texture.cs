@@ -45,9 +45,14 @@ public sealed unsafe class Texture : EngineObject
     /// <summary>Whether it may be drawn smaller than it is: then smaller versions are kept too, so that it stays clean.</summary>
     public bool shrinks { get; init; }
 
-    // A scene never takes more than the screen, so its finest pixels would not be seen. Of a page each part may be drawn large.
-    private bool IsTwiceTheScreen =>
-        width >= 2 * Screen.width && height >= 2 * Screen.height && name.StartsWith(ContentNames.Pictures, StringComparison.Ordinal);
+    // The height of the design, in units. Pages of an atlas have two pixels for each.
+    private const int DesignHeight = 1334;
+
+    /// <summary>Whether nobody would see its finest pixels: those of a page in a window no larger than the design, or of a scene twice as large as the screen.</summary>
+    private bool IsTooFine =>
+        name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal) ? Screen.height <= DesignHeight
+        : name.StartsWith(ContentNames.Pictures, StringComparison.Ordinal) ? width >= 2 * Screen.width && height >= 2 * Screen.height
+        : false;
 
     /// <summary>Decodes PNG, JPEG or WebP.</summary>
     public static Texture Decode(ReadOnlySpan<byte> file)
@@ -150,7 +155,7 @@ public sealed unsafe class Texture : EngineObject
     {
         get
         {
-            if (m_isHalved && !IsTwiceTheScreen)
+            if (m_isHalved && !IsTooFine)
                 DropPixels();
             Create();
             m_due?.ForEach(static upload => upload());
@@ -208,7 +213,7 @@ public sealed unsafe class Texture : EngineObject
         try
         {
             using var picture = m_decoding?.GetAwaiter().GetResult() ?? new PictureLevels(file, width, height);
-            m_isHalved = IsTwiceTheScreen;
+            m_isHalved = IsTooFine;
             m_id = Gl.NewTexture();
             // The filters come first: a driver that doesn't expect smaller versions has to move the largest one when they come.
             SetFilters();

@@ -13,8 +13,10 @@ public sealed unsafe class DesktopWindow : IWindow
     private readonly WindowInput m_input = new();
     private readonly WindowPlace m_place;
     private readonly GCHandle m_self;
+    private readonly PosixSignalRegistration m_end;
     private Action? m_frame;
     private int m_interval;
+    private volatile bool m_isEnding;
     private bool m_isShown,
         m_isMoved,
         m_isAwake;
@@ -38,10 +40,12 @@ public sealed unsafe class DesktopWindow : IWindow
         Measure();
         m_self = GCHandle.Alloc(this);
         SDL_AddEventWatch(&Watch, GCHandle.ToIntPtr(m_self));
+        // As the system ends programs when the player logs out.
+        m_end = PosixSignalRegistration.Create(PosixSignal.SIGTERM, signal => signal.Cancel = m_isEnding = true);
     }
 
     public Vector2 size => m_input.size;
-    public bool closeRequested { get; private set; }
+    public bool closeRequested => m_isEnding;
     public bool isFocused => Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
     public bool isMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
     public double refreshRate { get; private set; }
@@ -110,6 +114,7 @@ public sealed unsafe class DesktopWindow : IWindow
     {
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(m_self));
         m_self.Free();
+        m_end.Dispose();
         m_place.Save();
         m_painter.Dispose();
         m_window.Dispose();
@@ -163,7 +168,7 @@ public sealed unsafe class DesktopWindow : IWindow
         {
             case SDL_EventType.SDL_EVENT_QUIT:
             case SDL_EventType.SDL_EVENT_WINDOW_CLOSE_REQUESTED:
-                closeRequested = true;
+                m_isEnding = true;
                 break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN when IsForFullScreen(happened.key):
                 m_place.ToggleFullScreen();
