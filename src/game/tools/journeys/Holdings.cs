@@ -10,7 +10,7 @@ internal sealed partial class Holdings
 {
     // Seconds. Some times are told as of now, and the two moments lie apart.
     private const long Moment = 600;
-    private const int MostOfAPlace = 4;
+    private const int MostOfAField = 4;
     private const string Nothing = "nothing";
 
     private const BindingFlags OwnFields = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
@@ -52,6 +52,7 @@ internal sealed partial class Holdings
         "ContactsData.teamFightVal",
         "FriendMgr.m_recommendFriendList",
         "JiaZuDataMgr.SuzerainData",
+        "JiaZuDataMgr.SuzerainInfo",
         "LeagueMemberEntry.LastOnlineTime",
         "LeagueMemberEntry.Online",
         "LeagueMemberEntry.RoleBaseData",
@@ -63,23 +64,29 @@ internal sealed partial class Holdings
         "CSNotifyTargetGiftData.IsLogIn",
         "ChatData.IsCurTeamCardInvalid",
         "ChatData.IsTranslated",
+        "ChatData.chatId",
         "ChatData.chatType",
         "ChatData.isPrivateRead",
         "ChatData.translateText",
         "ChatSys.IsReadRecruitRedNode",
         "ChatSys.OtherPlayerData",
         "ChatSys.curChatChannel",
+        "ChatSys.m_chatIdSet",
         "ChatSys.m_lastInfoList",
         "ChatSys.m_realtimeChatList",
         "ChatSys.m_unReadChatDic",
         "EquipData.IsCheckedUpQaCurLogin",
         "EquipData.m_isCheckDay",
+        "EquipData.m_isCheckSameDay",
         "FriendMgr.todayThisGetLitiVal",
         "ItemInfo.IsNewGoods",
         "JiaZuBossDataMgr.IsLookMainUi",
+        "JiaZuDataMgr.m_flagsCfgs",
         "JiaZuDataMgr.m_oldTotalDiscount",
         "JiaZuDataMgr.m_recordChange",
+        "JiaZuDataMgr.m_totemCfgs",
         "MailDataMgr.m_mailData",
+        "QuestionnaireDataMgr.IsShow",
         "SelectChapterDataMgr.CurSelectChapterId",
         "SelectChapterDataMgr.m_curChapterIsLock",
         "ShopDataMgr.IsFirstLookGift",
@@ -88,7 +95,10 @@ internal sealed partial class Holdings
         "ShopNetMgr.m_lastRequestTime",
         "TargetGiftDataMgr.m_seen",
         "TargetGiftDataMgr.m_targetGiftUIToBeShow",
+        "TeamSys.m_canInvitePlayerList",
         "TeamSys.m_curSelectCpInfo",
+        "TeamSys.m_oneClickRecruitTimer",
+        "VirtualFightDataMgr.m_tempSlotDataList",
         "WelfareDataMgr.m_welfareClickFlag",
     ];
 
@@ -117,16 +127,24 @@ internal sealed partial class Holdings
     public static Holdings Take() => new();
 
     /// <summary>Every value that a login brings otherwise; of many in one place the first few.</summary>
-    public IEnumerable<string> DifferencesTo(Holdings fresh) =>
-        from name in m_values.Keys.Union(fresh.m_values.Keys).Order(StringComparer.Ordinal)
-        let held = m_values.GetValueOrDefault(name, Nothing)
-        let brought = fresh.m_values.GetValueOrDefault(name, Nothing)
-        where held != brought && !IsSameMoment(held, brought)
-        group $"{name}: the game has {held}, a login brings {brought}" by Place().Match(name).Value into differences
-        from line in differences.Count() > MostOfAPlace
-            ? differences.Take(MostOfAPlace).Append($"{differences.Key}: {differences.Count() - MostOfAPlace} more")
-            : differences
-        select line;
+    /// <param name="hasNewDay">An event may have ended since the last login. What it leaves behind is behind a shut door.</param>
+    public IEnumerable<string> DifferencesTo(Holdings fresh, bool hasNewDay)
+    {
+        var brings = fresh.m_values.Keys.Select(EntryOf).ToHashSet();
+        return from name in m_values.Keys.Union(fresh.m_values.Keys).Order(StringComparer.Ordinal)
+            let held = m_values.GetValueOrDefault(name, Nothing)
+            let brought = fresh.m_values.GetValueOrDefault(name, Nothing)
+            where held != brought && !IsSameMoment(held, brought)
+            where brings.Contains(EntryOf(name)) || !hasNewDay && !IsKeptLonger(name)
+            group $"{name}: the game has {held}, a login brings {brought}" by Field().Match(name).Value into differences
+            from line in differences.Count() > MostOfAField
+                ? differences.Take(MostOfAField).Append($"{differences.Key}: {differences.Count() - MostOfAField} more")
+                : differences
+            select line;
+    }
+
+    // The game keeps more lines of a channel than the server.
+    private static bool IsKeptLonger(string name) => name.StartsWith($"{nameof(ChatSys)}.", StringComparison.Ordinal);
 
     private static bool IsSameMoment(string a, string b) =>
         long.TryParse(a, out var first)
@@ -134,14 +152,9 @@ internal sealed partial class Holdings
         && Math.Abs(first - second) < Moment
         && Math.Abs(first - TimeUtil.GetServerSeconds()) < 366 * 86400L;
 
-    /// <summary>A guild or a carnival that is gone leaves its data behind, and nobody can see it.</summary>
+    /// <summary>A guild that is gone leaves its data behind, and nobody can see it.</summary>
     private static bool IsLeftBehind(IDataCenterModule module) =>
-        module switch
-        {
-            JiaZuDataMgr or JiaZuBossDataMgr => JiaZuDataMgr.Instance.JiaZuID == 0,
-            SevenDayHappyDataMgr carnival => !carnival.CheckActivityIsOpen(),
-            _ => false,
-        };
+        module is JiaZuDataMgr or JiaZuBossDataMgr && JiaZuDataMgr.Instance.JiaZuID == 0;
 
     private void Add(string name, object? value)
     {
@@ -187,6 +200,8 @@ internal sealed partial class Holdings
     {
         if (item is null or IEnumerable)
             return null;
+        if (item is ChatData line)
+            return $"{line.time} {line.chatText}";
         if (item is IFormattable)
             return $"{item}";
         var (type, shown) = (item.GetType(), BindingFlags.Public | BindingFlags.Instance);
@@ -217,8 +232,14 @@ internal sealed partial class Holdings
     private static string NameOf(FieldInfo field) =>
         PropertyName().Match(field.Name) is { Success: true, Value: var name } ? name : field.Name;
 
+    /// <summary>A field, or the entry of a list or map that the value belongs to.</summary>
+    private static string EntryOf(string name) => Entry().Match(name).Value;
+
     [GeneratedRegex(@"^\w+\.\w+")]
-    private static partial Regex Place();
+    private static partial Regex Field();
+
+    [GeneratedRegex(@"^\w+\.\w+([\w.]*(\[[^\]]*\])+)?")]
+    private static partial Regex Entry();
 
     [GeneratedRegex(@"(?<=^<)\w+(?=>)")]
     private static partial Regex PropertyName();

@@ -111,6 +111,7 @@ public sealed class Journey : ITourGame
         if (TimeUtil.ServerTime != 0)
             TimeUtil.SetServerTime((ulong)(TimeUtil.GetServerSeconds() + time.TotalSeconds), TimeUtil.ServerTimeGreenwich);
         m_line.Stir();
+        m_role.OnTimeSkipped();
     }
 
     private static string? WhyDot(string name, bool isWanted)

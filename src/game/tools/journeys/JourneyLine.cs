@@ -199,7 +199,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         m_atReport = null;
         m_troubledUntil = Time.unscaledTime;
         m_isTroubled = true;
-        // A server that has missed some frames can't read the next ones.
+        // No connection goes on after a gap.
         if (cut || state == LineState.Up && m_wire is { HasLost: true })
             m_wire?.Cut();
     }
@@ -229,7 +229,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         public bool IsConnecting { get; private set; }
         public bool HasSent { get; set; }
 
-        /// <summary>Something that was sent on this connection never arrived.</summary>
+        /// <summary>Something that was sent on this connection, by either side, never arrived.</summary>
         public bool HasLost { get; private set; }
 
         /// <summary>Bytes from the server that were thrown away.</summary>
@@ -283,6 +283,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
             if (m_line.m_state != LineState.Deaf || count <= 0)
                 return count;
             Missed += count;
+            HasLost = true;
             return 0;
         }
 

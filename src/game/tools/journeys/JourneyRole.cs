@@ -8,6 +8,9 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
     // Seconds without a window, after which no more will come by themselves.
     private const float Quiet = 1.5f;
 
+    // Since the last comparison.
+    private bool m_hasNewDay;
+
     private static bool IsSettled =>
         PlayerData.Current != null && GameClient.Instance.IsEntered && !GameClient.Instance.AwaitedReplies.Any();
     private static DataCenterSys Center => DataCenterSys.Instance;
@@ -23,6 +26,8 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             ("expect-same-after-login", []) => ExpectSameAfterLogin(),
             _ => null,
         };
+
+    public void OnTimeSkipped() => m_hasNewDay = true;
 
     private static Wishes ReadWishes(ReadOnlySpan<string> words) =>
         words switch
@@ -147,8 +152,8 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
         tour.clock.isHeld = true;
         foreach (
             var frame in Tour.Join(
-                Tour.WaitWhile(static () => IsSettled ? null : "the game isn't connected", LongestLogin),
-                Tour.Wait(JourneyLine.LookInterval)
+                Tour.Wait(JourneyLine.LookInterval),
+                Tour.WaitWhile(static () => IsSettled ? null : "the game isn't connected", LongestLogin)
             )
         )
             yield return frame;
@@ -156,8 +161,8 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
         Center.AuthMgr.LogoutToSelectServer();
         foreach (var frame in Tour.Join(AwaitLogout(), ReachServers(), Enter(), AwaitMainScreen(), ClosePopups()))
             yield return frame;
-        var differences = string.Join("\n    ", held.DifferencesTo(Holdings.Take()));
-        tour.clock.isHeld = false;
+        var differences = string.Join("\n    ", held.DifferencesTo(Holdings.Take(), m_hasNewDay));
+        tour.clock.isHeld = m_hasNewDay = false;
         if (differences != "")
             throw new TourException($"a login changes this:\n    {differences}");
     }
