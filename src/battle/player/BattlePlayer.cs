@@ -168,7 +168,9 @@ public sealed partial class BattlePlayer(Battle battle)
 
     public void Destroy()
     {
-        ReliveNum = MaxReliveNum = AutoReliveNum = 0;
+        ReliveNum = 0;
+        MaxReliveNum = 0;
+        AutoReliveNum = 0;
         PlayerEntity = null;
         FreqLimitDatas.Clear();
         m_dropItemMgr.DestroyAll();

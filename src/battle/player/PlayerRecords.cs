@@ -155,7 +155,12 @@ public sealed class BattleKillMonsterNumData
     public int EliteNum;
     public int BossNum;
 
-    public void Copy(BattleKillMonsterNumData data) => (NormalNum, EliteNum, BossNum) = (data.NormalNum, data.EliteNum, data.BossNum);
+    public void Copy(BattleKillMonsterNumData data)
+    {
+        NormalNum = data.NormalNum;
+        EliteNum = data.EliteNum;
+        BossNum = data.BossNum;
+    }
 }
 
 public sealed class BattleMonsterKillData

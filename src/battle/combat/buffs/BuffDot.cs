@@ -28,7 +28,9 @@ public sealed class BuffDot
 
     public void Init(BufferItem buff, ActorEntity target)
     {
-        (m_buff, m_target, m_source.m_buffId) = (buff, target, buff.BuffID);
+        m_buff = buff;
+        m_target = target;
+        m_source.m_buffId = buff.BuffID;
         if (!RefreshAttr())
             return;
         if (Ticks.TickWhenAdd != 0)

@@ -245,7 +245,9 @@ public sealed partial class BuffManger : ActorEntityCmpt
     private void UpdatePermissions()
     {
         var muteMove = false;
-        m_muteSkill = m_muteDamage = m_hasNegativeTag = false;
+        m_muteSkill = false;
+        m_muteDamage = false;
+        m_hasNegativeTag = false;
         for (var state = 1; state < StateCount; state++)
         {
             if (!StateMgr.IsBuffState(state) || BuffConfigMgr.Instance.GetBuffForbidRule(state) is not { } rule)

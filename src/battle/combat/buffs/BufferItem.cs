@@ -80,8 +80,13 @@ public sealed class BufferItem : FMemPoolObject
         FP durationRatio
     )
     {
-        (m_buffMgr, CasterEntity, m_clientConfig, BuffID) = (buffMgr, caster, config, config.buffConfig.BuffID);
-        (m_buffSource, SourceSkillId, SourceSubSkillId) = (buffSource, sourceSkillId, sourceSubSkillId);
+        m_buffMgr = buffMgr;
+        CasterEntity = caster;
+        m_clientConfig = config;
+        BuffID = config.buffConfig.BuffID;
+        m_buffSource = buffSource;
+        SourceSkillId = sourceSkillId;
+        SourceSubSkillId = sourceSubSkillId;
         BuffStackNum = Math.Max(stackNum, 1);
         BuffMaxStackNum = config.GetBuffMaxStackNum();
         m_attrConfig = config.FindAttr(BuffStackNum)!;

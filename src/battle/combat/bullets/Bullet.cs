@@ -73,8 +73,12 @@ public abstract class Bullet : Entity, FMemPoolObject
             return false;
         m_sessSeq++;
         m_caster = createParam.caster;
-        (m_casterActorId, m_casterSide, m_battleSide) = (m_caster.ActorID, m_caster.ActorEntitySide, side);
-        (m_skillId, m_shootId, m_damageAttr) = (createParam.skillId, shootId, createParam.attrData);
+        m_casterActorId = m_caster.ActorID;
+        m_casterSide = m_caster.ActorEntitySide;
+        m_battleSide = side;
+        m_skillId = createParam.skillId;
+        m_shootId = shootId;
+        m_damageAttr = createParam.attrData;
         (m_source.m_skillId, m_source.m_subSkillld) = (m_skillId, subSkillId);
         m_curSkillNotEffectByAttr = SkillConfigMgr.Instance.GetSkillBaseConfig(m_skillId) is { NotAffectByAttr: 1 };
         m_repeatMgr = m_caster.SkillCaster!.RepeatTriggerMgr;

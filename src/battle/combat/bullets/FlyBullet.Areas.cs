@@ -27,7 +27,9 @@ public sealed partial class FlyBullet
 
     private void StartAreas(in CreatFlyBulletParam param)
     {
-        m_bulletImpactSpeed = m_bulletImpactScale = m_bulletImpactDamageRatio = FP.Zero;
+        m_bulletImpactSpeed = FP.Zero;
+        m_bulletImpactScale = FP.Zero;
+        m_bulletImpactDamageRatio = FP.Zero;
         var (element, test) = (m_elemData, m_elemData.m_bulletTestParam);
         m_hasShootPointFunc = test.m_hasShootPoint;
         m_hasCenterShootPointFunc = test.m_hasShootPoint && element.m_needCenterDamage;

@@ -40,16 +40,22 @@ public sealed partial class FlyBullet
     private void ResetHits(in CreatFlyBulletParam param)
     {
         m_remote = SkillConfigMgr.Instance.GetSkillBaseConfig(m_skillId) is { SkillRangeType: 1 };
-        m_hitActorCount = m_hitSceneCount = m_reflectActorCount = 0;
+        m_hitActorCount = 0;
+        m_hitSceneCount = 0;
+        m_reflectActorCount = 0;
         m_bulletThrough = GetAttr(ActorAttrDataType.BulletThrough);
         m_nextReflectHitActor = null;
-        (m_firstIgnorActor, m_lastHitActor, m_lastHitActorTime) = (param.firstIgnorActor, param.firstIgnorActor, Context.time);
+        m_firstIgnorActor = param.firstIgnorActor;
+        m_lastHitActor = param.firstIgnorActor;
+        m_lastHitActorTime = Context.time;
         if (param.firstIgnorActor != null)
         {
             m_reflectedList.Add(param.firstIgnorActor);
             m_reflectActorCount = 1;
         }
-        (m_shareLimit, m_damageRatio, m_fiveEleDamageRatio) = (param.m_shardLimit, param.damageRatio, param.fiveEleDamageRatio);
+        m_shareLimit = param.m_shardLimit;
+        m_damageRatio = param.damageRatio;
+        m_fiveEleDamageRatio = param.fiveEleDamageRatio;
         m_hitStartFlyTime = m_nextTriggleDelayFlyTime = FP.Zero;
     }
 
@@ -277,8 +283,10 @@ public sealed partial class FlyBullet
     private void CalcDamage(ActorEntity actor, SkillImpactData impact)
     {
         var (hit, row) = (m_hitInfo, m_damageAttr[impact.m_damageIndex]);
-        (hit.targetActor, hit.sourceActor, hit.hitType) = (actor, m_caster, impact.m_damageType);
-        (hit.skillID, hit.subSkillID, hit.shootID) = (m_skillId, m_elemData.m_subSkillID, (uint)m_shootId);
+        hit.targetActor = actor;
+        hit.sourceActor = m_caster;
+        hit.hitType = impact.m_damageType;
+        hit.SetShot(m_source, m_shootId);
         m_damageInfo.magicType = row.MagicType;
         if (impact.m_ImpactType != SkillImpactType.HIT_MOVE_NO_IMPACT)
             Context.damageHelper.CalWeaponDamage(hit, m_damageInfo, m_damageRatio, m_damageRatio + m_bulletImpactDamageRatio, row);

@@ -43,7 +43,9 @@ public sealed partial class FlyBullet
     private void SetPath(in CreatFlyBulletParam param)
     {
         m_needFlyBack = m_bulletData.m_flyBack || GetAttr(ActorAttrDataType.BulletFlyBack) > FP.Zero;
-        m_isFlyBacking = m_isRotateToRandomTarget = m_highWall = false;
+        m_isFlyBacking = false;
+        m_isRotateToRandomTarget = false;
+        m_highWall = false;
         m_viewCount = m_invalidCount = 0;
         m_lastFlyDir = TSVector.forward;
         if (m_isFlying)

@@ -66,10 +66,14 @@ public sealed partial class FlyBullet : Bullet
         );
         if (!BaseCreate(baseParam, side, element.m_subSkillID, element.m_impactData.m_shootId))
             return false;
-        (m_elemData, m_bulletData, m_casterQuaternion) = (element, element.m_bulletData, m_caster.transform.rotation);
+        m_elemData = element;
+        m_bulletData = element.m_bulletData;
+        m_casterQuaternion = m_caster.transform.rotation;
         if (m_bulletData.m_lockTarget)
             m_lockTarget = flyBulletParam.target;
-        m_arriveLockTarget = m_reachDest = m_isFlyDirChanged = false;
+        m_arriveLockTarget = false;
+        m_reachDest = false;
+        m_isFlyDirChanged = false;
         // Without a target it looks for one at once.
         m_changeLockTargetTime = m_lockTarget == null ? -m_bulletData.m_changeLockTargetInterval - 1 : Context.time;
         m_flyDistance = m_attrSkillRange = FP.Zero;

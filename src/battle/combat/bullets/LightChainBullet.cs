@@ -51,7 +51,11 @@ public sealed class LightChainBullet : Bullet
         var element = param.elemData;
         if (!BaseCreate(baseParam, ActorEntityHelper.GetEnemySide(baseParam.caster), element.m_subSkillID, element.m_impactData.m_shootId))
             return false;
-        (m_elemData, m_lockTarget, m_firstSelectActor, m_target, m_nodeId) = (element, param.target, param.firstSelectActor, null, 0);
+        m_elemData = element;
+        m_lockTarget = param.target;
+        m_firstSelectActor = param.firstSelectActor;
+        m_target = null;
+        m_nodeId = 0;
         if (!BindPosition(param.initPos))
             return false;
         (m_status, m_statusTime) = (ChainBulletStatus.WaitFly, Context.time + ChainData.m_delayMove);
@@ -189,7 +193,9 @@ public sealed class LightChainBullet : Bullet
     {
         if (!m_reflectedList.Contains(target))
             m_reflectedList.Add(target);
-        (m_startPos, m_target, m_nodeCreateTime) = (startPos, target, Context.time);
+        m_startPos = startPos;
+        m_target = target;
+        m_nodeCreateTime = Context.time;
         m_nodeId++;
         if (m_elemData.m_spreadDamage)
         {
@@ -215,9 +221,13 @@ public sealed class LightChainBullet : Bullet
         if (info != null)
         {
             info.Reset();
-            (info.sourceType, info.m_hitPos, info.impactDir) = (DamageSourceType.SourceLightChain, hitPos, direction);
-            (m_hitInfo.targetActor, m_hitInfo.sourceActor, m_hitInfo.hitType) = (actor, m_caster, impact.m_damageType);
-            (m_hitInfo.skillID, m_hitInfo.subSkillID, m_hitInfo.shootID) = (m_skillId, m_elemData.m_subSkillID, (uint)m_shootId);
+            info.sourceType = DamageSourceType.SourceLightChain;
+            info.m_hitPos = hitPos;
+            info.impactDir = direction;
+            m_hitInfo.targetActor = actor;
+            m_hitInfo.sourceActor = m_caster;
+            m_hitInfo.hitType = impact.m_damageType;
+            m_hitInfo.SetShot(m_source, m_shootId);
             Context.damageHelper.CalWeaponDamage(m_hitInfo, info, FP.One, FP.One, row);
         }
         m_shootData.Set(actor, m_shootId, direction, info);

@@ -91,11 +91,9 @@ public sealed class RayBullet : Bullet
         m_hasShootPointFunc = test.m_hasShootPoint;
         if (!m_hasShootPointFunc)
             return;
-        (m_shootTestParam.m_type, m_shootTestParam.m_centerParam, m_shootTestParam.m_range) = (
-            shape.m_type,
-            shape.m_centerParam,
-            shape.m_range
-        );
+        m_shootTestParam.m_type = shape.m_type;
+        m_shootTestParam.m_centerParam = shape.m_centerParam;
+        m_shootTestParam.m_range = shape.m_range;
         m_shootTestParam.m_rect = m_rect;
         m_rect.m_width = shape.m_type == SkillShootTestType.SHOOTTEST_DYNAMIC_RAY ? shape.m_dynamicRay.m_width : shape.m_rect.m_width;
         m_shootPointFunc.Init(element.m_impactData, m_shootTestParam, test.m_shootFireCount, null, FP.One, FP.One, FP.Zero);

@@ -38,7 +38,9 @@ public sealed partial class ShootPointBullet
 
     private void Bind(in CreateShootPointBulletParam param)
     {
-        (m_motion, m_bindActor, m_bindBullet) = (Motion.None, null, null);
+        m_motion = Motion.None;
+        m_bindActor = null;
+        m_bindBullet = null;
         (m_scaleCurNum, m_scaleRunTime) = (FP.Zero, FP.Zero);
         m_turn = new Turn { m_rotParam = TSVector.forward, m_curRotateSpeedFoward = 1 };
         m_distance = new Distance(TurnParam);
@@ -57,7 +59,9 @@ public sealed partial class ShootPointBullet
         }
         else if (TurnParam.m_exParam.m_distType == SkillShootPointDistType.FixedDist)
         {
-            (m_motion, m_bindBullet, m_bindBulletSeq) = (Motion.OrbitBullet, param.m_bindBullet, param.m_bindBullet.m_sessSeq);
+            m_motion = Motion.OrbitBullet;
+            m_bindBullet = param.m_bindBullet;
+            m_bindBulletSeq = param.m_bindBullet.m_sessSeq;
             StartTurn(GetYaw(forward));
         }
     }
@@ -381,7 +385,11 @@ public sealed partial class ShootPointBullet
                 return;
             var keepTime = m_curSpeedDire > 0 ? loop.m_minValKeepTime : loop.m_maxValKeepTime;
             if (!m_needBacktrackKeep && m_needUpdateDis && keepTime > FP.Zero)
-                (m_needBacktrackKeep, m_needUpdateDis, m_lastBacktrackKeepTime) = (true, false, nowTime);
+            {
+                m_needBacktrackKeep = true;
+                m_needUpdateDis = false;
+                m_lastBacktrackKeepTime = nowTime;
+            }
             if (!m_needUpdateDis)
                 m_needUpdateDis = m_lastBacktrackKeepTime + keepTime <= nowTime;
         }

@@ -55,10 +55,17 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         FP buffImpactScale
     )
     {
-        (m_impactData, m_testParam, m_countParam, m_shareLimit) = (impactData, testParam, countParam, shareLimit);
-        (m_damageRatio, m_fiveDamageRatio, m_buffImpactScale) = (damageRatio, fiveDamageRatio, buffImpactScale);
+        m_impactData = impactData;
+        m_testParam = testParam;
+        m_countParam = countParam;
+        m_shareLimit = shareLimit;
+        m_damageRatio = damageRatio;
+        m_fiveDamageRatio = fiveDamageRatio;
+        m_buffImpactScale = buffImpactScale;
         (m_center, m_forward) = (TSVector.zero, TSVector.forward);
-        (m_currFireCount, m_curHitCount, m_firstHitTarget) = (0, 0, true);
+        m_currFireCount = 0;
+        m_curHitCount = 0;
+        m_firstHitTarget = true;
         m_bulletImapctDamageRatio = m_bulleImapctScale = FP.Zero;
         m_targetType = SkillDispTargetType.SkillTargetEnemy;
         m_bulletImapctDatas = null;
@@ -141,8 +148,10 @@ public sealed class ShootPointDamageFunc(Bullet owner)
         strike.IsHarmless = m_impactData.m_ImpactType == SkillImpactType.IMPACT_NONE || (isCasterDead && !m_needSnapshot);
         strike.Shot.Reset(shootId);
         var hit = strike.Hit;
-        (hit.sourceActor, hit.sourceActorSnapshot, hit.hitType) = (Caster, snapshot, m_impactData.m_damageType);
-        (hit.skillID, hit.subSkillID, hit.shootID) = (owner.m_skillId, owner.m_source.m_subSkillld, (uint)shootId);
+        hit.sourceActor = Caster;
+        hit.sourceActorSnapshot = snapshot;
+        hit.hitType = m_impactData.m_damageType;
+        hit.SetShot(owner.m_source, shootId);
         FindTargets(strike, snapshot?.currPos ?? Caster.Position);
         if (strike.Shot.IsHaveTargetData)
             Hit(strike);

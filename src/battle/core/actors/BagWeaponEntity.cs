@@ -94,7 +94,9 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
                 ItemType = BattleBagCfgMgr.Instance.GetBagItemCfg(data.ItemID)?.ItemType ?? 0,
             }
         );
-        (PetID, IsFromPet, IsLeftPet) = (petID, true, isLeftPet);
+        PetID = petID;
+        IsFromPet = true;
+        IsLeftPet = isLeftPet;
     }
 
     public void SetMainPlayer(PlayerEntity player)

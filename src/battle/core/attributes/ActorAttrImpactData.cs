@@ -10,8 +10,12 @@ public struct ActorAttrImpactData(ActorAttrDataType dataType, ActorAttrAddType a
     /// <summary>In a set, those with the lower number come first.</summary>
     public int m_priority;
 
-    public void UpdateData(ActorAttrDataType dataType, ActorAttrAddType addType, FP value) =>
-        (m_dataType, m_addType, m_value) = (dataType, addType, value);
+    public void UpdateData(ActorAttrDataType dataType, ActorAttrAddType addType, FP value)
+    {
+        m_dataType = dataType;
+        m_addType = addType;
+        m_value = value;
+    }
 
     public readonly ActorAttrImpactData Clone() => this;
 

@@ -260,8 +260,12 @@ public abstract class ActorEntity(BattleContext context) : Entity(context)
         ConfigData.ActorScale = scale;
     }
 
-    public void SetSkillerInfo(uint killerId, int magicType, SkillImpactSource? killerSkillImpactSource) =>
-        (KillCasterId, KillMagicType, KillerSkillImpactSource) = (killerId, magicType, killerSkillImpactSource);
+    public void SetSkillerInfo(uint killerId, int magicType, SkillImpactSource? killerSkillImpactSource)
+    {
+        KillCasterId = killerId;
+        KillMagicType = magicType;
+        KillerSkillImpactSource = killerSkillImpactSource;
+    }
 
     public bool CheckSecondKillCD() => OwnPlayer != null && OwnPlayer.CheckSecondKillCD();
 

@@ -70,7 +70,10 @@ public sealed class ActorEntityCreateData : FMemPoolObject
     )
     {
         var data = FMemPool<ActorEntityCreateData>.Instance.Alloc();
-        (data.m_actorType, data.m_side, data.m_ownPlayer, data.m_playerCreateParam) = (type, side, ownPlayer, param);
+        data.m_actorType = type;
+        data.m_side = side;
+        data.m_ownPlayer = ownPlayer;
+        data.m_playerCreateParam = param;
         return data;
     }
 }

@@ -120,6 +120,12 @@ public sealed class BagWeaponSkillDataVisual
     public bool IsFromPet;
     public int ItemType;
 
-    public void Copy(BattleBagItemData item) =>
-        (uID, ItemID, MergeLv, IsFromPet, ItemType) = (item.uid, item.ItemID, item.MergeLv, item.IsFromPet, item.ItemType);
+    public void Copy(BattleBagItemData item)
+    {
+        uID = item.uid;
+        ItemID = item.ItemID;
+        MergeLv = item.MergeLv;
+        IsFromPet = item.IsFromPet;
+        ItemType = item.ItemType;
+    }
 }

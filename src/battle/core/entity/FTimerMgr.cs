@@ -78,7 +78,10 @@ public sealed class FTimerMgr : BattleSystem
     {
         if (!m_free.TryPop(out var timer))
             timer = new FTimer();
-        (timer.m_callAction, timer.m_loop, timer.m_interval, timer.m_isGivenBack) = (action, loop, interval, false);
+        timer.m_callAction = action;
+        timer.m_loop = loop;
+        timer.m_interval = interval;
+        timer.m_isGivenBack = false;
         return timer;
     }
 

@@ -23,8 +23,15 @@ public sealed class MonsterCreateParam : FMemPoolObject
 
     public void InitFromPool()
     {
-        m_ownerActorID = m_monsterID = m_waveID = m_dropItemGroupID = m_dropItemCount = m_destructibleId = 0;
-        m_dropItemRatio = m_atkAddRate = m_hpAddRate = FP.Zero;
+        m_ownerActorID = 0;
+        m_monsterID = 0;
+        m_waveID = 0;
+        m_dropItemGroupID = 0;
+        m_dropItemCount = 0;
+        m_destructibleId = 0;
+        m_dropItemRatio = FP.Zero;
+        m_atkAddRate = FP.Zero;
+        m_hpAddRate = FP.Zero;
         m_baseAttrData = null;
         SkillSummon = m_haveSummonAttr = false;
         m_summonAttr = FMemPool<ActorAttrData>.Instance.Alloc();

@@ -145,7 +145,9 @@ public sealed class BattleClient
         m_socket = BattleSockectFactory.CreateBattleSocket();
         m_socket.SetHandleRead(HandleUdpPkg);
         Status = StatusConnecting;
-        (m_lastServer, m_lastPort, m_roleId) = (server, port, roleId);
+        m_lastServer = server;
+        m_lastPort = port;
+        m_roleId = roleId;
         (m_roomInfo.RoomID, m_roomInfo.RoomSeq) = (roomId, roomSeq);
         SpeedUp = (FP)speedUp / 10;
         m_connectRetryCount = 0;
@@ -248,7 +250,10 @@ public sealed class BattleClient
         m_frameDataSet = null;
         m_lastSendThisFrameTime = m_lastSendReadyBattleTime = 0;
         m_lastOwnFrame = 0;
-        m_owesReceipt = m_onceReadyed = m_waitOtherReady = SlowMode = false;
+        m_owesReceipt = false;
+        m_onceReadyed = false;
+        m_waitOtherReady = false;
+        SlowMode = false;
     }
 
     public void Destroy()
@@ -333,7 +338,9 @@ public sealed class BattleClient
         }
         m_oneFrameData.CopyTo(ref req.FrameData);
         SendCmdData(pkg);
-        (m_unheard, m_unheardType, m_unheardTime) = (m_packets.CopyLast(), m_oneFrameData.FrameCmdData[0].Type, now);
+        m_unheard = m_packets.CopyLast();
+        m_unheardType = m_oneFrameData.FrameCmdData[0].Type;
+        m_unheardTime = now;
         m_oneFrameData.FrameCmdCount = 0;
     }
 

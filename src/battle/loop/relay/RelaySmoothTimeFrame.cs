@@ -60,7 +60,9 @@ public sealed class RelaySmoothTimeFrame
     {
         m_nextRunFrameTime = m_startStatDeltaFrameTime = 0;
         m_engineFrameCount = 0;
-        m_minFrameCountInQueue = m_maxFrameCountInQueue = m_seqDecFrameCount = 0;
+        m_minFrameCountInQueue = 0;
+        m_maxFrameCountInQueue = 0;
+        m_seqDecFrameCount = 0;
         SmoothWindowCount = m_minWindowCount;
     }
 
@@ -106,7 +108,11 @@ public sealed class RelaySmoothTimeFrame
         if (reduceWindow)
             SmoothWindowCount = window - WindowReduceStep;
         if (++m_seqDecFrameCount >= m_windowReduceMaxSeq)
-            m_minFrameCountInQueue = m_maxFrameCountInQueue = m_seqDecFrameCount = 0;
+        {
+            m_minFrameCountInQueue = 0;
+            m_maxFrameCountInQueue = 0;
+            m_seqDecFrameCount = 0;
+        }
         return reduceWindow;
     }
 }

@@ -37,13 +37,18 @@ public sealed class BattleSkillEditorLogic : BattleLevelLogic
         var (bottom, top) = (ViewCenter.y - s_viewRange, ViewCenter.y + s_viewRange);
         var (bottomLeft, topLeft) = (new TSVector2(left, bottom), new TSVector2(left, top));
         var (topRight, bottomRight) = (new TSVector2(right, top), new TSVector2(right, bottom));
-        reflectNormal =
-            IsLineIntersection(pointOne, pointTwo, bottomLeft, topLeft) ? TSVector.right
-            : IsLineIntersection(pointOne, pointTwo, topLeft, topRight) ? TSVector.back
-            : IsLineIntersection(pointOne, pointTwo, topRight, bottomRight) ? TSVector.left
-            : IsLineIntersection(pointOne, pointTwo, bottomRight, bottomLeft) ? TSVector.forward
-            : TSVector.zero;
+        reflectNormal = TSVector.zero;
+        if (Crosses(bottomLeft, topLeft))
+            reflectNormal = TSVector.right;
+        else if (Crosses(topLeft, topRight))
+            reflectNormal = TSVector.back;
+        else if (Crosses(topRight, bottomRight))
+            reflectNormal = TSVector.left;
+        else if (Crosses(bottomRight, bottomLeft))
+            reflectNormal = TSVector.forward;
         return reflectNormal != TSVector.zero;
+
+        bool Crosses(TSVector2 from, TSVector2 to) => IsLineIntersection(pointOne, pointTwo, from, to);
     }
 
     /// <summary>Whether the lines a–b and c–d meet, ends included.</summary>

@@ -248,7 +248,9 @@ public sealed partial class BattleMergeBagMgr
             return;
         owner.AddGold(treasure.Price, false);
         var param = EntityVisualEventParam.CreateEventParam<RecoveryTreasureParam>(EntityVisualEvent.PLAYER_RECOVERY_TREASURE_ADD_GOLD);
-        (param.PlayerID, param.WeaponUid, param.Gold) = (owner.PlayerID, item.uid, treasure.Price);
+        param.PlayerID = owner.PlayerID;
+        param.WeaponUid = item.uid;
+        param.Gold = treasure.Price;
         Logic.SendVisualEvent(EntityVisualEvent.PLAYER_RECOVERY_TREASURE_ADD_GOLD, param);
     }
 
@@ -274,7 +276,9 @@ public sealed partial class BattleMergeBagMgr
         }
         owner.AddGold(amount, true);
         var param = EntityVisualEventParam.CreateEventParam<PlayerItemAddGoldParam>(EntityVisualEvent.LEVEL_PLAYER_ITEM_ADD_GOLD);
-        (param.playerId, param.ItemUid, param.AddGoldNum) = (owner.PlayerID, uid, amount);
+        param.playerId = owner.PlayerID;
+        param.ItemUid = uid;
+        param.AddGoldNum = amount;
         Logic.SendVisualEvent(EntityVisualEvent.LEVEL_PLAYER_ITEM_ADD_GOLD, param);
     }
 }

@@ -369,7 +369,9 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
             return false;
         }
         var param = EntityVisualEventParam.CreateEventParam<PlayerPetBagWeaponReplaceParam>(eventId);
-        (param.playerId, param.SlotId, param.Uid) = (owner.PlayerID, slot.SlotID, item.uid);
+        param.playerId = owner.PlayerID;
+        param.SlotId = slot.SlotID;
+        param.Uid = item.uid;
         Logic.SendVisualEvent(eventId, param);
         return true;
     }

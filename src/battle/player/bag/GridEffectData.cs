@@ -53,7 +53,12 @@ public sealed class GridEffectCntData : FMemPoolObject
 
     public void AddCnt() => CurAddCnt++;
 
-    public void InitFromPool() => (EffectId, CurAddCnt, MaxActiveNum) = (0, 0, Unknown);
+    public void InitFromPool()
+    {
+        EffectId = 0;
+        CurAddCnt = 0;
+        MaxActiveNum = Unknown;
+    }
 
     public void Destroy() { }
 }

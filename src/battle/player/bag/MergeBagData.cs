@@ -68,9 +68,20 @@ public sealed class BattleBagGridData
     public uint MagicType;
     public int BuildID;
 
-    public void Clear() => (IsUnlock, LinkBagItem, MagicType, BuildID) = (false, null, 0, 0);
+    public void Clear()
+    {
+        IsUnlock = false;
+        LinkBagItem = null;
+        MagicType = 0;
+        BuildID = 0;
+    }
 
-    public void Unlock(MergeBagUnlockGirdData data) => (IsUnlock, MagicType, BuildID) = (true, data.MagicType, data.BuildID);
+    public void Unlock(MergeBagUnlockGirdData data)
+    {
+        IsUnlock = true;
+        MagicType = data.MagicType;
+        BuildID = data.BuildID;
+    }
 }
 
 /// <summary>An unlocked cell, as it goes on from stage to stage.</summary>

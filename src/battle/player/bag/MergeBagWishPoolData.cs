@@ -39,7 +39,9 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
             return;
         m_curData.WishEnergy += energy;
         var param = EntityVisualEventParam.CreateEventParam<WishPoolRecoveryParam>(EntityVisualEvent.PLAYER_WISH_POOL_RECOVERY_BAG_ITEM);
-        (param.PlayerID, param.WeaponUid, param.NewEnergy) = (owner.PlayerID, item.uid, m_curData.WishEnergy);
+        param.PlayerID = owner.PlayerID;
+        param.WeaponUid = item.uid;
+        param.NewEnergy = m_curData.WishEnergy;
         Logic.SendVisualEvent(EntityVisualEvent.PLAYER_WISH_POOL_RECOVERY_BAG_ITEM, param);
     }
 
@@ -63,7 +65,10 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
             m_curData.WishLevel++;
         }
         var param = EntityVisualEventParam.CreateEventParam<WishPoolRandomResult>(EntityVisualEvent.PLAYER_WISH_POOL_SELECT_OPTION_RESULT);
-        (param.PlayerID, param.OptionID, param.ID, param.Gold) = (owner.PlayerID, result.OptionID, result.ID, gold);
+        param.PlayerID = owner.PlayerID;
+        param.OptionID = result.OptionID;
+        param.ID = result.ID;
+        param.Gold = gold;
         Logic.SendVisualEvent(EntityVisualEvent.PLAYER_WISH_POOL_SELECT_OPTION_RESULT, param);
     }
 

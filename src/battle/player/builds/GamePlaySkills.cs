@@ -74,7 +74,9 @@ public abstract class GamePlaySkillBase
 
     public void Start(GamePlaySkillCfg cfg, BattlePlayer owner, bool isNewSelect)
     {
-        (m_cfg, m_ownerPlayer, m_isNewSelect) = (cfg, owner, isNewSelect);
+        m_cfg = cfg;
+        m_ownerPlayer = owner;
+        m_isNewSelect = isNewSelect;
         OnStart();
     }
 

@@ -56,7 +56,10 @@ public sealed class SkillCDCtrl : FMemPoolObject
     /// <summary>Sets the lengths anew; the status goes on.</summary>
     public void Init(BattleContext context, ActorEntity actor, uint skillID, FP cdTime, FP playingTime, SkillCDMode skillCDMode)
     {
-        (m_context, m_actor, SkillID, CDMode) = (context, actor, skillID, skillCDMode);
+        m_context = context;
+        m_actor = actor;
+        SkillID = skillID;
+        CDMode = skillCDMode;
         (m_baseCDTime, m_basePlayingTime) = (cdTime, playingTime);
         SetStatusTime();
     }
@@ -74,7 +77,11 @@ public sealed class SkillCDCtrl : FMemPoolObject
     public void InitFromPool()
     {
         m_status = SkillCDStatus.Active;
-        m_statusBeginTime = m_basePlayingTime = m_cacheReduceTime = m_baseCDTime = TotalStatusTime = FP.Zero;
+        m_statusBeginTime = FP.Zero;
+        m_basePlayingTime = FP.Zero;
+        m_cacheReduceTime = FP.Zero;
+        m_baseCDTime = FP.Zero;
+        TotalStatusTime = FP.Zero;
         m_cacheResetCd = false;
     }
 

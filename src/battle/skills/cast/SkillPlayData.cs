@@ -101,7 +101,10 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
     internal void Begin(ActorEntity caster, SkillBaseConfg config, bool needAim)
     {
         m_skillGID = caster.m_context.AllocNextSkillGID();
-        (CasterActor, m_skillId, m_skillDispId, m_baseConfig) = (caster, config.SkillID, (int)config.SkillDispID, config);
+        CasterActor = caster;
+        m_skillId = config.SkillID;
+        m_skillDispId = (int)config.SkillDispID;
+        m_baseConfig = config;
         m_needFireAimToTarget = needAim;
         Status = SkillPlayStatus.PlayInit;
         CreateVisualObject();
@@ -146,7 +149,9 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
         foreach (var record in m_listShootRecord)
             record.Clear();
         SetLockTarget(null);
-        m_hasDestPos = m_requestStop = FirstBulletCreated = false;
+        m_hasDestPos = false;
+        m_requestStop = false;
+        FirstBulletCreated = false;
         m_killNum = 0;
         m_startTime = FP.Zero;
         m_skillSpeedScale = FP.One;
@@ -214,13 +219,11 @@ public sealed class SkillPlayData(SkillDispData dispData, SkillType skillType)
             return;
         m_hasVisualPlayData = true;
         var param = EntityVisualEventParam.CreateEventParam<EntityVisualSkillPlayParam>(EntityVisualEvent.ACTOR_SKILL_PLAY);
-        (param.m_skillGID, param.m_skillId, param.m_skillDispId, param.m_dispData, param.m_entityPlayData) = (
-            m_skillGID,
-            m_skillId,
-            m_skillDispId,
-            m_dispData,
-            this
-        );
+        param.m_skillGID = m_skillGID;
+        param.m_skillId = m_skillId;
+        param.m_skillDispId = m_skillDispId;
+        param.m_dispData = m_dispData;
+        param.m_entityPlayData = this;
         CasterActor.SendVisualEvent(EntityVisualEvent.ACTOR_SKILL_PLAY, param, syncSend: true);
     }
 

@@ -18,7 +18,9 @@ public sealed class SkillPlayVisualInterface
         OnCreateLineEffectHandle = null;
         OnCreateSoundHandle = null;
         OnCreateHifrObjHandle = null;
-        OnHandleStart = OnHandleStop = OnHandleDestroy = null;
+        OnHandleStart = null;
+        OnHandleStop = null;
+        OnHandleDestroy = null;
         OnSkillDurationChange = null;
     }
 }

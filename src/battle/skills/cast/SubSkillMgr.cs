@@ -32,7 +32,9 @@ public sealed class SubSkillMgr(SkillCaster caster)
         var dispId = SkillConfigMgr.Instance.GetSkillDispIdBySkillId(skillId);
         if (SkillDispConfigMgr.Instance.GetSkillDispData(dispId) is not { } origin)
             return false;
-        (m_skillId, m_skillDispId, m_originSkillDisp) = (skillId, dispId, origin);
+        m_skillId = skillId;
+        m_skillDispId = dispId;
+        m_originSkillDisp = origin;
         m_dicSkillDispData.Remove(dispId);
         m_listSubSkill = GetOrAdd(m_dicSubSkillData, skillId);
         m_curRejectData = GetOrAdd(m_dicRejectData, skillId);

@@ -12,6 +12,8 @@ public enum DamageSourceType
 /// <summary>What one hit does. A negative damage heals.</summary>
 public sealed class DamageInfo
 {
+    private static readonly DamageInfo s_harmless = new();
+
     public BigNumber damage;
     public FP addMP;
     public bool isCrit;
@@ -46,40 +48,34 @@ public sealed class DamageInfo
     /// <summary>The record's own for good.</summary>
     public DamageRuntimeOption m_runtimeOption { get; } = new();
 
-    public void Reset()
-    {
-        damage = m_actualDamage = 0;
-        addMP = damageToCenterDist = m_casterAtk = m_totalDamageRatio = FP.Zero;
-        isCrit = isMiss = isHeadShot = isBlockDamage = isImmunity = isDead = false;
-        m_ignoreSkillMove = m_modifyMaxHp = m_banIgnoreDamageCount = m_banOverflowDamage = m_isSameSide = false;
-        magicType = damageType = m_toughnessDamage = 0;
-        impactDir = m_hitPos = TSVector.zero;
-        sourceType = DamageSourceType.SourceNone;
-        m_damageRatio = FP.One;
-        m_runtimeOption.Reset();
-    }
+    public void Reset() => Clone(s_harmless);
 
     public void Clone(DamageInfo src)
     {
-        (damage, addMP, m_actualDamage) = (src.damage, src.addMP, src.m_actualDamage);
-        (isCrit, isMiss, isHeadShot, isBlockDamage, isImmunity, isDead) = (
-            src.isCrit,
-            src.isMiss,
-            src.isHeadShot,
-            src.isBlockDamage,
-            src.isImmunity,
-            src.isDead
-        );
-        (magicType, damageType, sourceType) = (src.magicType, src.damageType, src.sourceType);
-        (impactDir, damageToCenterDist, m_hitPos) = (src.impactDir, src.damageToCenterDist, src.m_hitPos);
-        (m_ignoreSkillMove, m_modifyMaxHp, m_isSameSide) = (src.m_ignoreSkillMove, src.m_modifyMaxHp, src.m_isSameSide);
-        (m_banIgnoreDamageCount, m_banOverflowDamage) = (src.m_banIgnoreDamageCount, src.m_banOverflowDamage);
-        (m_damageRatio, m_casterAtk, m_toughnessDamage, m_totalDamageRatio) = (
-            src.m_damageRatio,
-            src.m_casterAtk,
-            src.m_toughnessDamage,
-            src.m_totalDamageRatio
-        );
+        damage = src.damage;
+        addMP = src.addMP;
+        isCrit = src.isCrit;
+        isMiss = src.isMiss;
+        isHeadShot = src.isHeadShot;
+        isBlockDamage = src.isBlockDamage;
+        isImmunity = src.isImmunity;
+        isDead = src.isDead;
+        magicType = src.magicType;
+        damageType = src.damageType;
+        impactDir = src.impactDir;
+        damageToCenterDist = src.damageToCenterDist;
+        m_ignoreSkillMove = src.m_ignoreSkillMove;
+        sourceType = src.sourceType;
+        m_damageRatio = src.m_damageRatio;
+        m_casterAtk = src.m_casterAtk;
+        m_toughnessDamage = src.m_toughnessDamage;
+        m_hitPos = src.m_hitPos;
+        m_modifyMaxHp = src.m_modifyMaxHp;
+        m_banIgnoreDamageCount = src.m_banIgnoreDamageCount;
+        m_banOverflowDamage = src.m_banOverflowDamage;
+        m_actualDamage = src.m_actualDamage;
+        m_isSameSide = src.m_isSameSide;
+        m_totalDamageRatio = src.m_totalDamageRatio;
         m_runtimeOption.Clone(src.m_runtimeOption);
     }
 }
@@ -92,10 +88,19 @@ public sealed class DamageRuntimeOption
     public int m_hitShield;
     public bool m_useInvincibleDeathNum;
 
-    public void Reset() => (m_noDeathBlock, m_hitShield, m_useInvincibleDeathNum) = (0, 0, false);
+    public void Reset()
+    {
+        m_noDeathBlock = 0;
+        m_hitShield = 0;
+        m_useInvincibleDeathNum = false;
+    }
 
-    public void Clone(DamageRuntimeOption src) =>
-        (m_noDeathBlock, m_hitShield, m_useInvincibleDeathNum) = (src.m_noDeathBlock, src.m_hitShield, src.m_useInvincibleDeathNum);
+    public void Clone(DamageRuntimeOption src)
+    {
+        m_noDeathBlock = src.m_noDeathBlock;
+        m_hitShield = src.m_hitShield;
+        m_useInvincibleDeathNum = src.m_useInvincibleDeathNum;
+    }
 }
 
 /// <summary>Who hits whom with what.</summary>
@@ -110,4 +115,11 @@ public sealed class HitInfo
     public ActorEntity? targetActor;
     public SkillHitDamageType hitType;
     public uint shootID;
+
+    public void SetShot(SkillImpactSource source, int shootId)
+    {
+        skillID = source.m_skillId;
+        subSkillID = source.m_subSkillld;
+        shootID = (uint)shootId;
+    }
 }

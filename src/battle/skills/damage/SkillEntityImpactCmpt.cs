@@ -255,7 +255,9 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
         m_lastBackoffTime = now;
         m_backDir = TSVecterNormalizeUtil.TSVectorNormalized(backDir);
         m_backOffEndTime = now + durTime;
-        m_accelerate = m_deAccelerate = m_accelEndTime = FP.Zero;
+        m_accelerate = FP.Zero;
+        m_deAccelerate = FP.Zero;
+        m_accelEndTime = FP.Zero;
         var accelFrames = TSMath.Round(TSMath.Min(accelTime, durTime) / Context.deltaTime);
         if (accelFrames > FP.Zero)
             SetAcceleration(dist, durTime, accelFrames);

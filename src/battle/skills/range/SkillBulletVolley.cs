@@ -76,7 +76,9 @@ public static class SkillBulletVolley
 
         public Volley(in CreateBulletBaseParam baseParam, in CreatFlyBulletParam flyParam, SkillBulletHandle.CreateBulletCallBack? callback)
         {
-            (m_base, m_fly, m_callback) = (baseParam, flyParam, callback);
+            m_base = baseParam;
+            m_fly = flyParam;
+            m_callback = callback;
             m_element = flyParam.elemData;
             m_group = m_element.m_bulletData.m_fireGroup;
             (m_position, m_forward) = (flyParam.initPos, flyParam.initForward);

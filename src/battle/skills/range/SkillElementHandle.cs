@@ -38,7 +38,10 @@ public abstract class SkillElementHandle
     /// <summary>Makes the handle ready for a run of the skill.</summary>
     public void Init(SkillPlayData playData, SkillAttrDamageData[] damageAttr)
     {
-        (m_playData, m_damageAttr, m_skillId, CasterActor) = (playData, damageAttr, playData.m_skillId, playData.CasterActor);
+        m_playData = playData;
+        m_damageAttr = damageAttr;
+        m_skillId = playData.m_skillId;
+        CasterActor = playData.CasterActor;
         m_handleGID = Context.AllocNextHandleGID();
         Status = SkillElementStatus.ELEM_STATUS_INIT;
         OnInit();

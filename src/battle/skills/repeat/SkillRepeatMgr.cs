@@ -172,14 +172,12 @@ public sealed class SkillRepeatMgr(ActorEntity ownActor)
     {
         // A record of its own: a reaction may hit the scene again.
         var data = FDataPool<HitWallTriggerData>.Instance.Alloc();
-        (data.shootId, data.wallLayer, data.hitPos, data.hitNormal, data.hitInDir, data.m_hitBullet) = (
-            shootId,
-            layer,
-            point,
-            normal,
-            hitInDir,
-            bullet
-        );
+        data.shootId = shootId;
+        data.wallLayer = layer;
+        data.hitPos = point;
+        data.hitNormal = normal;
+        data.hitInDir = hitInDir;
+        data.m_hitBullet = bullet;
         foreach (var handle in GetHandles(skillId, SkillRepeatTriggleEvent.HitSceneEvent))
         {
             var filter = handle.GetRepeatTriggleParam();

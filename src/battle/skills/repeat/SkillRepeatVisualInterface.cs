@@ -25,6 +25,10 @@ public sealed class SkillRepeatVisualInterface
         OnShootTarget = null;
         OnHitScene = null;
         OnSkillDurationChange = null;
-        OnDestroyHandle = OnTranslateStart = OnTranslateFinish = OnSelfTrigger = OnBulletCreate = null;
+        OnDestroyHandle = null;
+        OnTranslateStart = null;
+        OnTranslateFinish = null;
+        OnSelfTrigger = null;
+        OnBulletCreate = null;
     }
 }

@@ -95,12 +95,10 @@ public sealed class SkillTriggleShootData
     {
         m_listTarget.Clear();
         m_listTarget.AddRange(src.m_listTarget);
-        (m_shootId, m_damageHitPos, m_bulletHitPos, m_isFromFlyObjHit) = (
-            src.m_shootId,
-            src.m_damageHitPos,
-            src.m_bulletHitPos,
-            src.m_isFromFlyObjHit
-        );
+        m_shootId = src.m_shootId;
+        m_damageHitPos = src.m_damageHitPos;
+        m_bulletHitPos = src.m_bulletHitPos;
+        m_isFromFlyObjHit = src.m_isFromFlyObjHit;
         (m_trigleRuleEventPos, m_TrigleRuleEventIgnoreEntity) = (src.m_trigleRuleEventPos, src.m_TrigleRuleEventIgnoreEntity);
         (LastBullet, FirstBullet) = (src.LastBullet, src.FirstBullet);
     }

@@ -33,7 +33,9 @@ public sealed class SkillRuleEventHandle : SkillTemplateHandle<SkillElemRuleEven
     protected override void OnInit()
     {
         m_triggerCount = m_triggerMaxCount = 0;
-        m_cdTime = m_currInternalTime = m_startTimerTime = FP.Zero;
+        m_cdTime = FP.Zero;
+        m_currInternalTime = FP.Zero;
+        m_startTimerTime = FP.Zero;
         m_comm = m_comm.ForNewRun(Context, m_skillId);
     }
 

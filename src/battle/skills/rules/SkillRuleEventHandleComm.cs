@@ -142,7 +142,10 @@ public sealed class SkillRuleEventHandleComm
         var rule = elemData.m_triggerHitScene;
         if (!FindGround(caster, playData, rule, out var center))
             return;
-        (m_groundCaster, m_ground, m_groundCenter, m_groundIndex) = (caster, elemData, center, 0);
+        m_groundCaster = caster;
+        m_ground = elemData;
+        m_groundCenter = center;
+        m_groundIndex = 0;
         if (rule.m_type != SkillElemRulePositionType.DefineArea && rule.m_range <= FP.Zero)
         {
             Repeat(caster).TriggerHitSceneEvent(m_skillId, rule.m_shootId, m_groundCenter);

@@ -17,7 +17,9 @@ public abstract class BuffBaseFunc
 
     public void Create(BufferItem item, ActorEntity ownActor, BuffFuncData funcConfig)
     {
-        (m_buffItem, m_owner, m_params) = (item, ownActor, funcConfig.FuncParam);
+        m_buffItem = item;
+        m_owner = ownActor;
+        m_params = funcConfig.FuncParam;
         OnCreate();
     }
 

@@ -54,7 +54,10 @@ public class DropItemEntity(BattleContext context) : Entity(context)
 
     public void Init(BattleDropItemMgr dropItemMgr, BattleDropItemCfg itemCfg, BattlePlayer targetPlayer, TSVector fromActorPos)
     {
-        (m_dropItemMgr, DropItemCfg, TargetPlayer, FromActorPos) = (dropItemMgr, itemCfg, targetPlayer, fromActorPos);
+        m_dropItemMgr = dropItemMgr;
+        DropItemCfg = itemCfg;
+        TargetPlayer = targetPlayer;
+        FromActorPos = fromActorPos;
         FuncType = (DropItemFuncType)itemCfg.FuncType;
         CreateTime = m_context.time;
         SetVisualTime();

@@ -16,7 +16,10 @@ public abstract class BattleTaskBaseFunc
 
     public void Create(BattlePlayer player, BattleTaskDataMgr mgr, BattleTaskConfig taskCfg, BattleTaskData taskData)
     {
-        (m_ownPlayer, m_ownMgr, m_taskCfg, m_taskData) = (player, mgr, taskCfg, taskData);
+        m_ownPlayer = player;
+        m_ownMgr = mgr;
+        m_taskCfg = taskCfg;
+        m_taskData = taskData;
         OnCreate();
     }
 

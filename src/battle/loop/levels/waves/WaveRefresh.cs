@@ -68,7 +68,9 @@ public sealed class WaveRefresh : FMemPoolObject
     {
         m_monster.Clear();
         m_listMonsterPool = [];
-        m_monsterNumMax = m_bronMonsterNum = m_curMonsterIndex = 0;
+        m_monsterNumMax = 0;
+        m_bronMonsterNum = 0;
+        m_curMonsterIndex = 0;
     }
 
     public void Destroy()
