@@ -76,11 +76,9 @@ public sealed partial class JiaZuDataMgr
         // Cuts on a pack that has gone are no news, and those on the next one count from nothing.
         if (store.DiscountStoreStartTime != DiscountStoreStartTime || store.DiscountGiftID != DiscountGiftID)
             (m_oldTotalDiscount, m_recordChange) = (0, false);
-        (DiscountGiftID, MaxDiscountCnt, DiscountStoreStartTime) = (
-            store.DiscountGiftID,
-            store.MaxDiscountCnt,
-            store.DiscountStoreStartTime
-        );
+        DiscountGiftID = store.DiscountGiftID;
+        MaxDiscountCnt = store.MaxDiscountCnt;
+        DiscountStoreStartTime = store.DiscountStoreStartTime;
         BootyAwardList = store.BootyAwardList;
         Replace(DiscountRecordList, store.DiscountRecordList.Take(store.DiscountRecordNum));
         TotalDiscount = DiscountRecordList.Sum(static record => record.DiscountMoney);
@@ -115,9 +113,13 @@ public sealed partial class JiaZuDataMgr
 
     public void ClearDiscountStoreData()
     {
-        DiscountGiftID = MaxDiscountCnt = DiscountStoreStartTime = 0;
+        DiscountGiftID = 0;
+        MaxDiscountCnt = 0;
+        DiscountStoreStartTime = 0;
         TotalDiscount = m_oldTotalDiscount = 0;
-        PlayerPunch = m_recordChange = m_isInit = false;
+        PlayerPunch = false;
+        m_recordChange = false;
+        m_isInit = false;
         BootyAwardList = null;
         DiscountRecordList.Clear();
     }

@@ -91,8 +91,13 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
 
     public void UpdateJiaZuBaseData(LeagueBaseData data)
     {
-        (JiaZuID, JiaZuName, JiaZuFlag, JiaZuTotem) = (data.LeagueID, data.LeagueName, data.LeagueFlag, data.LeagueTotem);
-        (JiaZuLevel, JiaZuExp, DailyBuildProgress) = (data.Level, unchecked((int)data.Exp), data.BuildProgress);
+        JiaZuID = data.LeagueID;
+        JiaZuName = data.LeagueName;
+        JiaZuFlag = data.LeagueFlag;
+        JiaZuTotem = data.LeagueTotem;
+        JiaZuLevel = data.Level;
+        JiaZuExp = unchecked((int)data.Exp);
+        DailyBuildProgress = data.BuildProgress;
         (JiaZuNotice, JiaZuDeclaration) = (data.LeagueNotice, data.LeagueDeclaration);
         (JiaZuChangeNameCD, AutoDissolveTime) = (data.ModifyNameCD, data.AutoDissolveTime);
         JiaZuJoinCondition = ProtoUtil.Clone(data.JoinCondition);
@@ -309,10 +314,24 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
 
     private void ClearData()
     {
-        (JiaZuID, JiaZuName, JiaZuNotice, JiaZuDeclaration) = (0, "", "", "");
-        JiaZuFlag = JiaZuTotem = JiaZuLevel = JiaZuExp = JiaZuMemberNum = DailyBuildProgress = 0;
-        JiaZuChangeNameCD = AutoDissolveTime = DiscountGiftCD = BuyDiscountGiftTime = 0;
-        (SuzerainData, SuzerainInfo, JiaZuJoinCondition, LogData) = (null, null, null, null);
+        JiaZuID = 0;
+        JiaZuName = "";
+        JiaZuNotice = "";
+        JiaZuDeclaration = "";
+        JiaZuFlag = 0;
+        JiaZuTotem = 0;
+        JiaZuLevel = 0;
+        JiaZuExp = 0;
+        JiaZuMemberNum = 0;
+        DailyBuildProgress = 0;
+        JiaZuChangeNameCD = 0;
+        AutoDissolveTime = 0;
+        DiscountGiftCD = 0;
+        BuyDiscountGiftTime = 0;
+        SuzerainData = null;
+        SuzerainInfo = null;
+        JiaZuJoinCondition = null;
+        LogData = null;
         (MineCareer, m_isClickDaDian) = (LEAGUE_POS.LEAGUE_POS_INVALID, false);
         BuildLogList.Clear();
         m_memberList.Clear();

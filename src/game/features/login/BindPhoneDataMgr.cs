@@ -22,7 +22,9 @@ public sealed class BindPhoneDataMgr : DataCenterModule<BindPhoneDataMgr>
     {
         MobileBindCfg = null;
         BindTime = 0;
-        IsReceivedReward = IsShowRedDot = IsShowThis = false;
+        IsReceivedReward = false;
+        IsShowRedDot = false;
+        IsShowThis = false;
     }
 
     public void StartTimer()

@@ -49,16 +49,22 @@ public sealed partial class ServerSelectorUI : UIWindow
             {
                 world_id = id,
                 world_name = $"Holm {id}",
-                state = id > Old ? "open|run|new"
-                : id % 7 == 0 ? ""
-                : id % 3 == 0 ? "open|run|hot"
-                : "open|run",
+                state = StateOf(id),
                 uin_open_time = id > Old ? 0 : 1,
                 enter_svr_notice = G.R(TextDefine.ID_LABEL_LOGIN_OLD_SVR_CONFIRM_TITLE),
             });
         Dir.ParseDirJson(System.Text.Json.JsonSerializer.Serialize(new { world_list = worlds }));
         Dir.SelectWorldId = Chosen;
         UISys.Mgr.ShowWindowAsync<ServerSelectorUI>();
+
+        static string StateOf(int id)
+        {
+            if (id > Old)
+                return "open|run|new";
+            if (id % 7 == 0)
+                return "";
+            return id % 3 == 0 ? "open|run|hot" : "open|run";
+        }
     }
 
     private static void JustCenterOnChild(ScrollRect scrollRect, RectTransform rootRect, int targetIdx, int count)

@@ -41,7 +41,10 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
 
     public void UpdateTimeLuckActData(CSNotifyTimeLuckActData push)
     {
-        (lastFreeTime, luckValue, allLotteryCnt, isFirstOpen) = (push.LastFreeTime, push.LuckValue, push.AllLotteryCnt, push.IsClick == 0);
+        lastFreeTime = push.LastFreeTime;
+        luckValue = push.LuckValue;
+        allLotteryCnt = push.AllLotteryCnt;
+        isFirstOpen = push.IsClick == 0;
         if (push.IsTotal == 1)
         {
             m_dicSelectedAward.Clear();
@@ -64,7 +67,9 @@ public sealed class TimeLuckDataMgr : BaseLogicSys<TimeLuckDataMgr>
     public override void OnRoleLogout()
     {
         JumpAnimation = false;
-        (m_baseCfgEntryList, m_progressCfgList, m_lotteryCfgList) = ([], [], []);
+        m_baseCfgEntryList = [];
+        m_progressCfgList = [];
+        m_lotteryCfgList = [];
         m_dicBaseCfgAwardType.Clear();
         m_dicBootyAward.Clear();
     }

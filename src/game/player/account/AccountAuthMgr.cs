@@ -243,10 +243,11 @@ public sealed partial class AccountAuthMgr
         }
         if (!json.ContainsKey("uin") || !json.ContainsKey("authtime") || !json.ContainsKey("loginkey"))
             return -3;
-        return !json.ContainsKey("channelname") ? -4
-            : !json.ContainsKey("channeltype") ? -5
-            : !json.ContainsKey("accountname") ? -6
-            : 0;
+        if (!json.ContainsKey("channelname"))
+            return -4;
+        if (!json.ContainsKey("channeltype"))
+            return -5;
+        return json.ContainsKey("accountname") ? 0 : -6;
     }
 
     // Whoever reads a log must not be able to log in with it.

@@ -110,13 +110,20 @@ internal static partial class JourneyValues
             count <= wanted.Length && wanted.Skip(count).All(static one => one.IsOptional);
     }
 
-    private static object? Parse(string word, Type type) =>
-        word == "null" ? null
-        : word is ['@', .. var path] ? Evaluate(path)
-        : word == "new" && type.IsAssignableTo(typeof(IMessage)) ? Activator.CreateInstance(type)
-        : type.IsEnum ? Enum.Parse(type, word)
-        : type == typeof(uint[]) ? Array.ConvertAll(word.Split(','), uint.Parse)
-        : Convert.ChangeType(word.Trim('"'), type, CultureInfo.InvariantCulture);
+    private static object? Parse(string word, Type type)
+    {
+        if (word == "null")
+            return null;
+        if (word is ['@', .. var path])
+            return Evaluate(path);
+        if (word == "new" && type.IsAssignableTo(typeof(IMessage)))
+            return Activator.CreateInstance(type);
+        if (type.IsEnum)
+            return Enum.Parse(type, word);
+        if (type == typeof(uint[]))
+            return Array.ConvertAll(word.Split(','), uint.Parse);
+        return Convert.ChangeType(word.Trim('"'), type, CultureInfo.InvariantCulture);
+    }
 
     [GeneratedRegex(@"(?<name>\w+)(\((?<words>[^)]*)\))?")]
     private static partial Regex Links();

@@ -47,19 +47,25 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             if (m_stay > (window == "" ? LongestBattle : LongestStay) && window != nameof(GameMainUI))
                 throw new TourException($"there is no way out of {window}");
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
-            var move =
-                window == nameof(MainLoginUI) && Account == own ? Step("login")
-                : inBattle % LongestBattle == LongestBattle - 1 ? Tour.Do(GiveUp)
-                : m_deafFor > 0 && --m_deafFor == 0 ? Reconnect("up")
-                : m_hasLostWords && IsAtPeace() ? ExpectSameAfterLogin()
-                : i % TroubleEvery == 0 ? Trouble()
-                : Move();
+            var isLoggedOut = window == nameof(MainLoginUI) && Account == own;
+            var move = isLoggedOut ? Step("login") : NextMove(i, isBattleLong: inBattle % LongestBattle == LongestBattle - 1);
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
                 yield return frame;
             if (FindBadAmount() is { } amount)
                 throw new TourException($"{amount} has fallen below 0");
         }
         tour.pace = pace;
+    }
+
+    private IEnumerable<object?> NextMove(int number, bool isBattleLong)
+    {
+        if (isBattleLong)
+            return Tour.Do(GiveUp);
+        if (m_deafFor > 0 && --m_deafFor == 0)
+            return Reconnect("up");
+        if (m_hasLostWords && IsAtPeace())
+            return ExpectSameAfterLogin();
+        return number % TroubleEvery == 0 ? Trouble() : Move();
     }
 
     private static void GiveUp()

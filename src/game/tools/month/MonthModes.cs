@@ -164,15 +164,20 @@ internal sealed class MonthModes(MonthHand hand, MonthDiary diary)
                 VirtualFightDataMgr.Param(VirtualFightFuncID.VIRTUAL_FIGHT_LEVELID),
                 () => requests.VirtualFightStartBattleReq(rival.RoleId, rival.Rank, 0)
             );
-        yield return Each(() =>
-            duels.GetTodayCanFightCnt() > 0 && duels.GetSaoDangPlayerInfoData() != null
-                ? static () => ChallengeNetMgr.SaoDangReq(ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT)
-            : duels.CheckDailyReward() ? requests.VirtualFightRecvDailyAwardReq
-            : duels.CheckRewardIsFull() ? requests.VirtualFightRcvHangAwardReq
-            : duels.HasMaxRankAward ? VirtualFightNetMgr.GetMaxRankAwardReq
-            : null
-        );
+        yield return Each(FindDuelErrand);
         yield return PostGuards();
+    }
+
+    private static Action? FindDuelErrand()
+    {
+        var (duels, requests) = (VirtualFightDataMgr.Instance, VirtualFightNetMgr.Instance);
+        if (duels.GetTodayCanFightCnt() > 0 && duels.GetSaoDangPlayerInfoData() != null)
+            return static () => ChallengeNetMgr.SaoDangReq(ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT);
+        if (duels.CheckDailyReward())
+            return requests.VirtualFightRecvDailyAwardReq;
+        if (duels.CheckRewardIsFull())
+            return requests.VirtualFightRcvHangAwardReq;
+        return duels.HasMaxRankAward ? VirtualFightNetMgr.GetMaxRankAwardReq : null;
     }
 
     /// <summary>Opens the places and guards that his duels have earned, and lets the window choose the best.</summary>

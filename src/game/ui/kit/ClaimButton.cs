@@ -19,11 +19,14 @@ public sealed class ClaimButton : UIButton
     public SceneObject RedDot { get; set; } = null!;
     public ClaimState State { get; private set; }
 
-    public static ClaimState StateOf(bool isClaimed, bool isReached, bool canGo = false) =>
-        isClaimed ? ClaimState.Done
-        : isReached ? ClaimState.Claim
-        : canGo ? ClaimState.Go
-        : ClaimState.Locked;
+    public static ClaimState StateOf(bool isClaimed, bool isReached, bool canGo = false)
+    {
+        if (isClaimed)
+            return ClaimState.Done;
+        if (isReached)
+            return ClaimState.Claim;
+        return canGo ? ClaimState.Go : ClaimState.Locked;
+    }
 
     public void SetState(ClaimState state, string? caption = null)
     {

@@ -70,13 +70,21 @@ public sealed class DailyLianXuChargeItem : GoalRow
         sceneObject.name = $"day{day.DayIdx}";
         ShowRewards(day.BootyAwardList);
 
-        var (state, caption) =
-            !Welfare.CheckDayIsOpen(day) ? (ClaimState.Locked, Texts.Events.NotOpenYet)
-            : Welfare.CheckDayCanAward(day) ? (ClaimState.Claim, Texts.Events.Claim)
-            : Welfare.CheckDayIsDied(day) ? (ClaimState.Locked, Texts.Events.DayMissed)
-            : !Welfare.CheckDayHasCharge(day) ? (ClaimState.Go, Texts.Events.TopUp)
-            : (ClaimState.Done, Texts.Missions.Claimed);
+        var (state, caption) = StateOf(day);
         ShowGoal(day.DangweiDesc, Welfare.CheckDayHasChargeValue(day), day.Diamond, state, caption: caption);
+    }
+
+    private static (ClaimState State, TextDefine Caption) StateOf(CSLianXuKJActCfgEntry day)
+    {
+        if (!Welfare.CheckDayIsOpen(day))
+            return (ClaimState.Locked, Texts.Events.NotOpenYet);
+        if (Welfare.CheckDayCanAward(day))
+            return (ClaimState.Claim, Texts.Events.Claim);
+        if (Welfare.CheckDayIsDied(day))
+            return (ClaimState.Locked, Texts.Events.DayMissed);
+        if (!Welfare.CheckDayHasCharge(day))
+            return (ClaimState.Go, Texts.Events.TopUp);
+        return (ClaimState.Done, Texts.Missions.Claimed);
     }
 
     protected override void OnClaim() => WelfareNetMgr.Instance.LianXuAwardReq(true, m_actCfgEntry.DayIdx, m_actCfgEntry.Diamond);

@@ -142,7 +142,9 @@ public sealed partial class WelfareDataMgr
         m_lianXuKJCfgDIc.Clear();
         m_lianXuKJActData = null;
         m_lianXuKJAwardData = null;
-        LianxuKJOpenTime = LianxuKJEndTime = LianxuKJDelayTime = 0;
+        LianxuKJOpenTime = 0;
+        LianxuKJEndTime = 0;
+        LianxuKJDelayTime = 0;
 
         CumuKJActEntryList.Clear();
         m_cumuKJInfos.Clear();

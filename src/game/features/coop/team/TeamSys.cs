@@ -76,7 +76,9 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
         [NotNullWhen(true)] out CSBattleTeamPlayerEntry? otherEntry
     )
     {
-        (player, selfEntry, otherEntry) = (PlayerData.Current, null, null);
+        player = PlayerData.Current;
+        selfEntry = null;
+        otherEntry = null;
         if (player == null)
             return false;
         foreach (var entry in CurTeamPlayerDatas)

@@ -40,7 +40,12 @@ public sealed class JiaZuBossDataMgr : DataCenterModule<JiaZuBossDataMgr>
 
     public static List<LeagueBossAwardConfig> AwardsOf(JiaZuBossAwardType type) => Tables.GetGangBossAwardConfig((int)type) ?? [];
 
-    public override void OnRoleLogout() => (IsLookMainUi, m_gangBossData, m_playerGangBossData) = (false, null, null);
+    public override void OnRoleLogout()
+    {
+        IsLookMainUi = false;
+        m_gangBossData = null;
+        m_playerGangBossData = null;
+    }
 
     public void UpdateNotifyGangBossDates(LeagueBossData data)
     {

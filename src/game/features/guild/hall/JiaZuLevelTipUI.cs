@@ -21,7 +21,9 @@ public sealed partial class JiaZuLevelTipItem : UILoopItemWidget
 {
     public void Init(LeagueGradeConfig row)
     {
-        (m_textLevel.text, m_textValue.text, m_textNum.text) = ($"{row.Grade}", row.GradeEffect, $"{row.PlayerNumLimit}");
+        m_textLevel.text = $"{row.Grade}";
+        m_textValue.text = row.GradeEffect;
+        m_textNum.text = $"{row.PlayerNumLimit}";
         UICommonCfg.SetSprite(sceneObject.GetComponent<Image>(), row.Grade == JiaZuDataMgr.Instance.JiaZuLevel ? "row-self" : "row");
         UISpriteHelper.Instance.SetGray(m_imgShield, row.Grade > JiaZuDataMgr.Instance.JiaZuLevel);
     }

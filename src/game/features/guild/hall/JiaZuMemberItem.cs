@@ -28,7 +28,9 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
         UICommonCfg.SetSprite(sceneObject.GetComponent<Image>(), data.IsSelf() ? "row-self" : "row");
         m_playerHeadItem.SetValue(role.Head, role.HeadSex, role.HeadFrame, role.HeadURL);
         m_playerHeadItem.SetLv(role.Level, true);
-        (m_textName.text, m_textZhanli.text, m_textWeekActivity.text) = (role.RoleName, $"{role.FightVal}", $"{data.WeekActive}");
+        m_textName.text = role.RoleName;
+        m_textZhanli.text = $"{role.FightVal}";
+        m_textWeekActivity.text = $"{data.WeekActive}";
         m_textCareer.text = JiaZuCfgMgr.Instance.GetJiaZuGrantConfigById(data.Pos)?.CareerName ?? "";
         UICommonCfg.SetSprite(m_goCareer.GetComponent<Image>(), data.Pos < (int)LEAGUE_POS.LEAGUE_POS_NORMAL ? "badge-hot" : "badge");
         m_goCrown.SetActive(data.Pos == (int)LEAGUE_POS.LEAGUE_POS_LEADER);

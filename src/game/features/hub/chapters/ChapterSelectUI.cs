@@ -148,11 +148,14 @@ public sealed partial class ChapterItem : UILoopItemWidget
         var isWon = ActorHelper.ChapterIsFin(row.ChapterID);
         var best = ActorHelper.GetMaxPassStage(row.ChapterID, (LevelDifficultType)row.Difficult);
         m_goFin.SetActive(isWon);
-        m_textCurrStateState.text =
-            isWon ? G.R(TextDefine.ID_LABEL_HOME_CHAPTER_FIN_RECORD)
-            : isLocked ? G.R(TextDefine.ID_LABEL_HOME_LOCK_CHAPTER)
-            : best < 1 ? G.R(TextDefine.ID_LABEL_HOME_NOT_STATR)
-            : G.R(TextDefine.ID_LABEL_BATTLE_MAIN_CURRENTWAVE, best);
+        if (isWon)
+            m_textCurrStateState.text = G.R(TextDefine.ID_LABEL_HOME_CHAPTER_FIN_RECORD);
+        else if (isLocked)
+            m_textCurrStateState.text = G.R(TextDefine.ID_LABEL_HOME_LOCK_CHAPTER);
+        else if (best < 1)
+            m_textCurrStateState.text = G.R(TextDefine.ID_LABEL_HOME_NOT_STATR);
+        else
+            m_textCurrStateState.text = G.R(TextDefine.ID_LABEL_BATTLE_MAIN_CURRENTWAVE, best);
     }
 
     private void OnClickChapterTipBtn()

@@ -70,8 +70,13 @@ public sealed class LuckWheelDataMgr : DataCenterModule<LuckWheelDataMgr>
 
     public override void OnRoleLogout()
     {
-        (EastHanBaseCfgs, EastHanBoxCfgs, m_gotRewardBoxProgressList, m_bootyAwardList) = ([], [], [], []);
-        (TurnTableAwardPoolConfig, TurnTableParamCfg, ResourceCfg) = (null, null, null);
+        EastHanBaseCfgs = [];
+        EastHanBoxCfgs = [];
+        m_gotRewardBoxProgressList = [];
+        m_bootyAwardList = [];
+        TurnTableAwardPoolConfig = null;
+        TurnTableParamCfg = null;
+        ResourceCfg = null;
     }
 }
 

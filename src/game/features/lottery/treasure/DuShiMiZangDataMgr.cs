@@ -53,7 +53,9 @@ public sealed class DuShiMiZangDataMgr : BaseLogicSys<DuShiMiZangDataMgr>
 
     public void UpdateActData(CSNotifyXianJunActData push)
     {
-        (TotalTurnCnt, XianYunValue, LastFreeTime) = (push.TotalTurnCnt, push.XianYunValue, push.LastFreeTime);
+        TotalTurnCnt = push.TotalTurnCnt;
+        XianYunValue = push.XianYunValue;
+        LastFreeTime = push.LastFreeTime;
         m_cumuAwardTakeIDList = [.. push.AwardCumuBootyList.Take((int)push.AwardCumuBootyCnt)];
         GameEvent.Get<IWelfareUI>().OnXianJunBaoKuActDataChange();
     }
@@ -63,7 +65,9 @@ public sealed class DuShiMiZangDataMgr : BaseLogicSys<DuShiMiZangDataMgr>
         m_dictCfgEntry.Clear();
         m_dictCumuAwardCfg.Clear();
         m_cumuAwardTakeIDList.Clear();
-        TotalTurnCnt = XianYunValue = LastFreeTime = 0;
+        TotalTurnCnt = 0;
+        XianYunValue = 0;
+        LastFreeTime = 0;
     }
 }
 

@@ -127,16 +127,21 @@ public sealed partial class UpPoolLoginWelfareRewardRowItem : UILoopItemWidget
         );
         UpPoolRewardItem.ShowAll(this, ref m_PPPRewardList, m_tfPaid, day.PPPBootyList.AwardItem.Take(day.PPPBootyList.AwardItemCnt), paid);
 
-        var state =
-            UpPoolLoginWelfareUI.CanGetReward(progress) ? ClaimState.Claim
-            : free != ClaimState.Done ? ClaimState.Locked
-            : paid == ClaimState.Done ? ClaimState.Done
-            : isBought ? ClaimState.Locked
-            : ClaimState.Go;
+        var state = UpPoolLoginWelfareUI.CanGetReward(progress) ? ClaimState.Claim : Rest(free, paid, isBought);
         m_onClick = state == ClaimState.Go ? buy : claim;
         m_btnGet.SetState(state, state == ClaimState.Go ? G.R(Texts.Lottery.Unlock) : null);
         m_btnGet.sceneObject.SetActive(state != ClaimState.Locked);
         m_textLock.text = state == ClaimState.Locked ? G.R(Texts.Events.LogInDays, day.LoginDay) : "";
+    }
+
+    /// <summary>What the button says when nothing can be claimed.</summary>
+    private static ClaimState Rest(ClaimState free, ClaimState paid, bool isBought)
+    {
+        if (free != ClaimState.Done)
+            return ClaimState.Locked;
+        if (paid == ClaimState.Done)
+            return ClaimState.Done;
+        return isBought ? ClaimState.Locked : ClaimState.Go;
     }
 
     private void OnClickGetBtn() => m_onClick();

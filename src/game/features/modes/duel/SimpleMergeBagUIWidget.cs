@@ -50,8 +50,13 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
         m_sortItemPosHelper.SetSize(RowWidth / scale, Pitch + BattleMergeBagUISortItemPos.Gap / scale);
     }
 
-    public void SetAction(Action? beginDrag, Action? drag, Action? endDrag, Action? recover) =>
-        (m_onBeginDrag, m_onDrag, m_onEndDrag, m_onRecover) = (beginDrag, drag, endDrag, recover);
+    public void SetAction(Action? beginDrag, Action? drag, Action? endDrag, Action? recover)
+    {
+        m_onBeginDrag = beginDrag;
+        m_onDrag = drag;
+        m_onEndDrag = endDrag;
+        m_onRecover = recover;
+    }
 
     public void ShowRecoverArea(bool isShown) => m_rectRecover.sceneObject.SetActive(isShown);
 

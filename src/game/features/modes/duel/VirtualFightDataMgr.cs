@@ -94,9 +94,16 @@ public sealed class VirtualFightDataMgr : BaseLogicSys<VirtualFightDataMgr>
         m_dicPlanData.Clear();
         m_dictUnLockUnitTypeToMaxId.Clear();
         (m_curData, m_saoDangPlayerInfoData) = (null, null);
-        (m_mySlotDataList, m_tempSlotDataList, m_matchPlayerInfoData) = ([], [], []);
+        m_mySlotDataList = [];
+        m_tempSlotDataList = [];
+        m_matchPlayerInfoData = [];
         (BattleRecords, MaxRankAwardCfgs) = ([], []);
-        RecvMaxRankAward = LastDrawHangBootyTime = DailyRefreshCnt = LastRefreshTime = CurrWeaponPlan = DailyRewardGet = 0;
+        RecvMaxRankAward = 0;
+        LastDrawHangBootyTime = 0;
+        DailyRefreshCnt = 0;
+        LastRefreshTime = 0;
+        CurrWeaponPlan = 0;
+        DailyRewardGet = 0;
     }
 
     public int GetTodayCanFightMaxCnt() => Rules?.DailyFreeChallengeCnt + ToadyBuyChangeCnt + ItemAddChangeCnt ?? 0;

@@ -243,23 +243,24 @@ public sealed partial class VirtualFightPlayerInfoItem : UIWindowWidget
     {
         m_infoData = data;
         var isSelf = ActorHelper.IsSelfRoleId(data.RoleId);
-        m_go.name =
-            isSelf ? "self"
-            : Duels.Data.IsSwept(data) ? "swept"
-            : data.CanChallenge ? "rival"
-            : "leader";
-        m_rectPlace.anchoredPosition = new Vector2(
-            index == 0 ? 0
-                : index % 2 == 1 ? Left
-                : Right,
-            0
-        );
+        m_go.name = isSelf ? "self" : RivalName(data);
+        var side = index % 2 == 1 ? Left : Right;
+        m_rectPlace.anchoredPosition = new Vector2(index == 0 ? 0 : side, 0);
         m_figure.Init(data);
         UICommonCfg.SetSprite(m_imgPlate, isSelf ? "row-self" : "row");
-        (m_textRank.text, m_textName.text, m_textFight.text) = (Duels.PlaceText(data.Rank), data.RoleName, Amounts.Short(data.FightVal));
+        m_textRank.text = Duels.PlaceText(data.Rank);
+        m_textName.text = data.RoleName;
+        m_textFight.text = Amounts.Short(data.FightVal);
         Duels.ShowIncome(m_imgIncome, m_textIncome, data.Rank);
         m_btnFight.sceneObject.SetActive(data.CanChallenge);
         m_textAction.text = Duels.ActionOn(data);
+    }
+
+    private static string RivalName(VirFightPlayerInfoData data)
+    {
+        if (Duels.Data.IsSwept(data))
+            return "swept";
+        return data.CanChallenge ? "rival" : "leader";
     }
 
     protected override void BindMemberProperty() => m_figure = CreateWidget<DuelFigure>(m_itemFigure)!;

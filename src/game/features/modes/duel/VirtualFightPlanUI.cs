@@ -105,13 +105,18 @@ public partial class DuelGuard : UIEventItem<DuelGuard>
             UICommonCfg.SetSprite(m_imgIcon, unit.Icon);
         m_imgIcon.color = isLocked ? Color.Parse(UICommonCfg.Ink) : Color.white;
         m_goLock.SetActive(isLocked);
+        m_textName.text = isLocked ? KeyText(fightsNeeded) : NameOf(unit);
+    }
 
+    private static string NameOf(VirtualFightDefUnitConfig? unit) =>
+        unit == null ? "" : TuJianConfigMgr.Instance.GetMonsterCfg((uint)unit.TuJianID)?.NameID ?? "";
+
+    private static string KeyText(int? fightsNeeded)
+    {
+        if (fightsNeeded == null)
+            return "";
         var fights = Duels.Data.TotalChangeCnt;
-        m_textName.text =
-            !isLocked && unit != null ? TuJianConfigMgr.Instance.GetMonsterCfg((uint)unit.TuJianID)?.NameID ?? ""
-            : !isLocked || fightsNeeded == null ? ""
-            : fights >= fightsNeeded ? G.R(Texts.Duel.TapToUnlock)
-            : G.R(Texts.Duel.UnlockAfter, fights, fightsNeeded);
+        return fights >= fightsNeeded ? G.R(Texts.Duel.TapToUnlock) : G.R(Texts.Duel.UnlockAfter, fights, fightsNeeded);
     }
 }
 

@@ -123,7 +123,9 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
         for (var i = 0; i < FlyingCoins; i++)
         {
             var coin = SceneObject.CreateRect("coin", m_tfEffect).AddComponent<Image>();
-            (coin.sprite, coin.raycastTarget, coin.rectTransform.sizeDelta) = (m_imgCoin.sprite, false, m_imgCoin.rectTransform.sizeDelta);
+            coin.sprite = m_imgCoin.sprite;
+            coin.raycastTarget = false;
+            coin.rectTransform.sizeDelta = m_imgCoin.rectTransform.sizeDelta;
             coin.transform.position = m_bag.RecoverPosition;
             coin.transform.localPosition += new Vector3(
                 DEngineUtil.RandomRangeFloat(-CoinSpread, CoinSpread),

@@ -11,8 +11,12 @@ public sealed partial class ModeEntries : UIWindowWidget
     public CurrencyDisplayBlock Currencies { get; private set; } = null!;
 
     /// <param name="activity">For a mode whose places are paid when its days are over, and not every day.</param>
-    public void Init(CSRankIDCommonList board, TextDefine rules, ActivityType? activity = null) =>
-        (m_board, m_rules, m_activity) = (board, rules, activity);
+    public void Init(CSRankIDCommonList board, TextDefine rules, ActivityType? activity = null)
+    {
+        m_board = board;
+        m_rules = rules;
+        m_activity = activity;
+    }
 
     protected override void BindMemberProperty() => Currencies = CreateWidgetByType<CurrencyDisplayBlock>(m_transform)!;
 

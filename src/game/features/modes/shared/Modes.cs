@@ -90,7 +90,9 @@ internal static class Modes
 
         void SetButton(int i, string caption, string icon, int left, CommonButtonColor color)
         {
-            (dialog.BtnName[i], dialog.BtnExtraIconName[i], dialog.BtnExtraStrTip[i]) = (caption, icon, G.R(Texts.Modes.LeftToday, left));
+            dialog.BtnName[i] = caption;
+            dialog.BtnExtraIconName[i] = icon;
+            dialog.BtnExtraStrTip[i] = G.R(Texts.Modes.LeftToday, left);
             (dialog.BtnColor[i], dialog.Gray[i]) = (left < 1 ? CommonButtonColor.GREY : color, left < 1);
         }
     }

@@ -56,12 +56,16 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
     public CSStarChallengeChapterEntry? EntryAt(int index) => index >= 0 && index < Data?.ChapterCnt ? Data.ChapterList[index] : null;
 
     /// <summary>The number of a chapter's stars when those of a fight are added to what the player has.</summary>
-    public int GetTaskFinishCntOneChapter(int chapterId, short curLevelStarCnt, int libId) =>
-        Data == null ? 0
-        : FindEntry(chapterId) is not { } entry ? curLevelStarCnt
-        : StarChallengeConfigMgr.Instance.CheckIsBossChapter(libId == 0 ? Data.LibID : libId, chapterId)
-            ? Math.Max(curLevelStarCnt, entry.Star)
-        : GetTaskFinishCnt((short)GetOverallTaskState(entry.Star, curLevelStarCnt));
+    public int GetTaskFinishCntOneChapter(int chapterId, short curLevelStarCnt, int libId)
+    {
+        if (Data == null)
+            return 0;
+        if (FindEntry(chapterId) is not { } entry)
+            return curLevelStarCnt;
+        if (StarChallengeConfigMgr.Instance.CheckIsBossChapter(libId == 0 ? Data.LibID : libId, chapterId))
+            return Math.Max(curLevelStarCnt, entry.Star);
+        return GetTaskFinishCnt((short)GetOverallTaskState(entry.Star, curLevelStarCnt));
+    }
 
     public bool HasTodayChallenge() =>
         TimeUtil.IsTheSameDay(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastStarChallengeTime, TimeUtil.GetServerSeconds());

@@ -25,11 +25,18 @@ public sealed class ClimbTowerDataMgr : BaseLogicSys<ClimbTowerDataMgr>
 
     public void UpdateData(CSNotifyTowerData push)
     {
-        (ChallengeCnt, BuyChallengeCnt, AdBuyChallengeCnt) = (push.ChallengeCnt, push.BuyChallengeCnt, push.AdChallengeCnt);
+        ChallengeCnt = push.ChallengeCnt;
+        BuyChallengeCnt = push.BuyChallengeCnt;
+        AdBuyChallengeCnt = push.AdChallengeCnt;
         GameEvent.Get<IChallenge>().OnClimbTowerDataUpdate();
     }
 
-    public override void OnRoleLogout() => ChallengeCnt = BuyChallengeCnt = AdBuyChallengeCnt = 0;
+    public override void OnRoleLogout()
+    {
+        ChallengeCnt = 0;
+        BuyChallengeCnt = 0;
+        AdBuyChallengeCnt = 0;
+    }
 }
 
 public sealed class ClimbTowerNetMgr : DataCenterModule<ClimbTowerNetMgr>

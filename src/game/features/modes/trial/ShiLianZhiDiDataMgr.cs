@@ -40,11 +40,21 @@ public sealed class ShiLianZhiDiDataMgr : BaseLogicSys<ShiLianZhiDiDataMgr>
         if (ShiLianZhiDiCfgMgr.Instance.GetRandChapterCfg(push.ID) is { } chapters)
             (NormalChapter, PaiWeiChapter) = (chapters.NormalChapterID, chapters.RankChapterID);
         if (ShiLianZhiDiCfgMgr.Instance.GetTrialInitGridConfig(push.InitUnlockGridId) is { } grid)
-            (m_unlockGridIdxList, GridMagic, m_magicIdxList) = (Cells(grid.InitUnlockGridIdxs), grid.MagicType, Cells(grid.EffectGridIdxs));
+        {
+            m_unlockGridIdxList = Cells(grid.InitUnlockGridIdxs);
+            GridMagic = grid.MagicType;
+            m_magicIdxList = Cells(grid.EffectGridIdxs);
+        }
         GameEvent.Get<IChallenge>().OnDataUpdate();
     }
 
-    public override void OnRoleLogout() => (Data, NormalChapter, PaiWeiChapter, m_unlockGridIdxList) = (null, 0, 0, []);
+    public override void OnRoleLogout()
+    {
+        Data = null;
+        NormalChapter = 0;
+        PaiWeiChapter = 0;
+        m_unlockGridIdxList = [];
+    }
 
     private static List<int> Cells(string list) => [.. list.Split('|', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)];
 }

@@ -71,7 +71,10 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
         foreach (var entry in data.ManhuaList.Take(data.ManhuaCount))
         {
             if (!m_manhuaDatas.TryGetValue(entry.ManhuaID, out var book))
-                m_manhuaDatas[entry.ManhuaID] = book = newest = new ManHuaBookData(entry.ManhuaID);
+            {
+                book = newest = new ManHuaBookData(entry.ManhuaID);
+                m_manhuaDatas.Add(entry.ManhuaID, book);
+            }
             book.Updata(ProtoUtil.Clone(entry));
         }
         RefreshManHuaBookStore();

@@ -31,7 +31,9 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     public void SetChannel(CS_CHAT_TYPE channel, ulong roleId, uint worldID, uint uin)
     {
         m_curChannel = channel;
-        (m_roleId, m_worldID, m_uin) = (roleId, worldID, uin);
+        m_roleId = roleId;
+        m_worldID = worldID;
+        m_uin = uin;
     }
 
     public void SetActive(bool isActive) => Show(isActive);

@@ -79,7 +79,9 @@ public sealed partial class ChatUI : UIWindow
     private void UpdateData(ulong roleID, string name, CS_CHAT_TYPE chanelType, uint worldID, uint uin)
     {
         ReportRead();
-        (m_roleID, m_worldID, m_uin) = (roleID, worldID, uin);
+        m_roleID = roleID;
+        m_worldID = worldID;
+        m_uin = uin;
         Chat.curChatChannel = CurChannel = chanelType;
         if (roleID != 0)
             Chat.RequestSetReadChat(roleID);

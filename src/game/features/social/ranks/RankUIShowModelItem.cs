@@ -16,7 +16,9 @@ public sealed partial class RankUIShowModelItem : UIEventItem<RankUIShowModelIte
     public void RefreshItem(CSRankIDCommonList type, CSPlayerRankData? data, int rank, bool isSelf)
     {
         var before = m_role;
-        (m_kingRankListType, m_role, m_rank) = (type, data?.BaseShowData, rank);
+        m_kingRankListType = type;
+        m_role = data?.BaseShowData;
+        m_rank = rank;
         SetRankInfo(rank);
         m_goPlayerTip.SetActive(data == null);
         m_tfModel.sceneObject.SetActive(data != null);

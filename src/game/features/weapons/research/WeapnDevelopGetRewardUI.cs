@@ -20,17 +20,15 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
     /// <param name="again">Draws the same way once more.</param>
     public void InitData(CSBootyAwardList awardList, BuyBoxConfig? box, Action? again)
     {
-        (m_box, m_callBcakAction, m_isCanClose) = (box, again, false);
+        m_box = box;
+        m_callBcakAction = again;
+        m_isCanClose = false;
         RemoveUnuseItem(m_rewardItemList, 0);
         var count = Math.Min(awardList.AwardItemCnt, MostCards);
         foreach (var (i, award) in awardList.AwardItem.Take(count).Index())
         {
-            var row =
-                count == 1 ? m_tfOneReward
-                : i < 3 ? m_tfUpperRow
-                : i < 7 ? m_tfMiddleRow
-                : m_tfLowerRow;
-            m_rewardItemList.Add(CreateWidgetByType<WeaponGetRewardItem>(row)!);
+            var place = count == 1 ? m_tfOneReward : RowOf(i);
+            m_rewardItemList.Add(CreateWidgetByType<WeaponGetRewardItem>(place)!);
             m_rewardItemList[i].InitData(award);
         }
         m_goBtnRoot.SetActive(false);
@@ -51,6 +49,14 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshBtn);
         AddUIEvent(IShopLogicEvent_Event.OnBuyBoxSrvDataChange, RefreshBtn);
     }
+
+    private Transform RowOf(int card) =>
+        card switch
+        {
+            < 3 => m_tfUpperRow,
+            < 7 => m_tfMiddleRow,
+            _ => m_tfLowerRow,
+        };
 
     private void ShowButtons()
     {

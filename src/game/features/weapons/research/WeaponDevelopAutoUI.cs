@@ -102,7 +102,9 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
 
     public void Init(int rate, ColorQuality targetQuality)
     {
-        (m_rate, m_targetQuality, m_currTimes) = (rate, targetQuality, 0);
+        m_rate = rate;
+        m_targetQuality = targetQuality;
+        m_currTimes = 0;
         ShowProgress();
         CheckSet();
     }

@@ -118,17 +118,22 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>Gold bursts out at a place on the screen, and then some coins fly to the counter.</summary>
     private void CreateEntireGoldEffect(int gold, Vector3 position)
     {
-        var (burstId, coins) =
-            gold >= Ctrl.GoldNumL ? (CommonEffectID.EffectBagItemAddGold_L, 6)
-            : gold >= Ctrl.GoldNumM ? (CommonEffectID.EffectBagItemAddGold_M, 4)
-            : gold > 0 ? (CommonEffectID.MonsterBootyFlyGold, 2)
-            : (CommonEffectID.EffectBagItemAddGold_S, 2);
+        var (burstId, coins) = BurstOf(gold);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFuBenHuoBi);
         if (
             CreateEffect(burstId, () => UISys.Mgr.GetWindowAsync<BattleMainUI>(window => PlayFlyGoldEffect(window, position, coins))) is
             { } burst
         )
             burst.Position = position;
+    }
+
+    private static (CommonEffectID Effect, int Coins) BurstOf(int gold)
+    {
+        if (gold >= Ctrl.GoldNumL)
+            return (CommonEffectID.EffectBagItemAddGold_L, 6);
+        if (gold >= Ctrl.GoldNumM)
+            return (CommonEffectID.EffectBagItemAddGold_M, 4);
+        return (gold > 0 ? CommonEffectID.MonsterBootyFlyGold : CommonEffectID.EffectBagItemAddGold_S, 2);
     }
 
     private void PlayFlyGoldEffect(BattleMainUI window, Vector3 position, int coins)
