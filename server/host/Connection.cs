@@ -26,7 +26,9 @@ internal sealed class Connection
 
     public Connection(ulong id, Stream stream, string key, Visitor? visitor = null)
     {
-        (Id, m_stream, m_visitor) = (id, stream, visitor);
+        Id = id;
+        m_stream = stream;
+        m_visitor = visitor;
         (m_incoming, m_outgoing) = (new PacketFrame(key), new PacketFrame(key));
         m_incoming.SetSimpleEncKey(SimpleKey);
         m_outgoing.SetSimpleEncKey(SimpleKey);

@@ -23,7 +23,9 @@ internal sealed class Listeners : IDisposable
     public Listeners(World world, GameThread thread)
     {
         var options = world.Options;
-        (m_world, m_thread, m_dispatcher) = (world, thread, new Dispatcher(world));
+        m_world = world;
+        m_thread = thread;
+        m_dispatcher = new Dispatcher(world);
         m_visitors = new Visitors(options.Limits);
         m_game = new TcpListener(options.Address, options.Port == 0 ? 0 : options.Port + 1);
         m_game.Start();

@@ -36,7 +36,10 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     public WebHost(World world, GameThread thread, Visitors visitors, Func<Stream, Visitor, Task> serveGame)
     {
-        (m_world, m_thread, m_visitors, m_serveGame) = (world, thread, visitors, serveGame);
+        m_world = world;
+        m_thread = thread;
+        m_visitors = visitors;
+        m_serveGame = serveGame;
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Limits.MaxRequestBodySize = MostBodyBytes;
         options.Limits.MaxRequestBufferSize = MostUnreadBytes;

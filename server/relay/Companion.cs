@@ -29,7 +29,10 @@ internal sealed class Companion : IDisposable
 
     public Companion(ServerOptions options, CSLevelNotifyEnterStage stage, int logicType, ulong role)
     {
-        (m_options, m_stage, m_logicType, m_role) = (options, stage, logicType, role);
+        m_options = options;
+        m_stage = stage;
+        m_logicType = logicType;
+        m_role = role;
         m_thread = new Thread(Run, StackBytes) { IsBackground = true, Name = "companion" };
         m_thread.Start();
     }

@@ -125,7 +125,9 @@ public sealed class Relay(SendDatagram send)
         }
         var pkg = FProtoUtil.CreateRelayPkg(RelayCmd.NotifyNeedReReady);
         var notice = pkg.Body.RelayNotifyNeedReReady!;
-        (notice.RoomInfo, notice.Status, notice.AllPlayerInfo) = (req.RoomInfo, (int)RelayRoomStatus.Rejoin, room.PlayerInfo);
+        notice.RoomInfo = req.RoomInfo;
+        notice.Status = (int)RelayRoomStatus.Rejoin;
+        notice.AllPlayerInfo = room.PlayerInfo;
         Send(pkg, sender);
     }
 

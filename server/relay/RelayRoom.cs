@@ -122,12 +122,10 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
         {
             var (speedUp, commands) = m_frames[(int)first - 1 + i];
             var frame = broadcast.FrameData[i];
-            (frame.FrameID, frame.SpeedUp, frame.PlayerCount, frame.PlayerData) = (
-                first + (uint)i,
-                speedUp,
-                (byte)commands.Length,
-                commands
-            );
+            frame.FrameID = first + (uint)i;
+            frame.SpeedUp = speedUp;
+            frame.PlayerCount = (byte)commands.Length;
+            frame.PlayerData = commands;
         }
     }
 }

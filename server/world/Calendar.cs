@@ -38,11 +38,14 @@ internal sealed class Calendar : Feature
         var days = Tables.Group<CalendarConfig>((int)type).Select(row => NextDay(row, FirstDayOf(row, roleDay)));
         return days.Min() is { } day ? Clock.StartOf(day) : 0;
 
-        int? NextDay(CalendarConfig row, int first) =>
-            row.Days == 0 ? null
-            : first > Clock.Today ? first
-            : row.Period == 0 ? null
-            : first + ((Clock.Today - first) / row.Period + 1) * row.Period;
+        int? NextDay(CalendarConfig row, int first)
+        {
+            if (row.Days == 0)
+                return null;
+            if (first > Clock.Today)
+                return first;
+            return row.Period == 0 ? null : first + ((Clock.Today - first) / row.Period + 1) * row.Period;
+        }
     }
 
     /// <summary>Ends and opens runs. Each new day does this; a feature calls it when its <see cref="Feature.Hides"/> has changed.</summary>

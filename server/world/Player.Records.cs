@@ -73,7 +73,8 @@ internal sealed partial class Player
     public void Fill(CSRoleData data, RolePart parts)
     {
         data.HaveBaseData = parts.HasFlag(RolePart.Base).ToFlag();
-        data.HaveLevelData = data.HaveBattleRecordData = data.HaveBattleSimpleRecordData = parts.HasFlag(RolePart.Progress).ToFlag();
+        data.HaveLevelData = parts.HasFlag(RolePart.Progress).ToFlag();
+        data.HaveBattleRecordData = data.HaveBattleSimpleRecordData = data.HaveLevelData;
         data.HaveBagData = parts.HasFlag(RolePart.Bag).ToFlag();
         data.HaveAttrData = data.HaveKvAttrData = parts.HasFlag(RolePart.Attributes).ToFlag();
         data.HaveFashionData = parts.HasFlag(RolePart.Fashion).ToFlag();

@@ -13,7 +13,9 @@ public static partial class BattleHelper
     /// <summary>A list that is longer than the record has room for is cut short, with a warning.</summary>
     public static void ConvSnap2Cs(BattleRuntimeCheckSnap snap, CSBattleRunCheckData cs)
     {
-        (cs.OnlyBattleTime, cs.IsWin, cs.MonsterCount) = (snap.OnlyBattleUseTime, snap.IsWin, snap.m_listMonsterData.Count);
+        cs.OnlyBattleTime = snap.OnlyBattleUseTime;
+        cs.IsWin = snap.IsWin;
+        cs.MonsterCount = snap.m_listMonsterData.Count;
         cs.PlayerCount = snap.m_listPlayerData.Write(cs.PlayerRunData, ToCsResult);
     }
 

@@ -8,7 +8,9 @@ public static partial class BattleHelper
     public static void ConvertInputParamToCsParam(StartLevelParam param, BattleContext context, CSBattleLevelStartParam cs)
     {
         (cs.Fps, cs.RandomSeed) = (context.fps, context.randomSeed);
-        (cs.MapID, cs.LevelID, cs.LevelLogicType) = (param.m_mapID, param.m_levelID, param.m_levelLogicType);
+        cs.MapID = param.m_mapID;
+        cs.LevelID = param.m_levelID;
+        cs.LevelLogicType = param.m_levelLogicType;
         (cs.IsGuide, cs.MultiPlayerBattle) = (Flag(param.IsGuide), Flag(param.MultiPlayerBattle));
         (cs.CaptainRoleID, cs.LastOnlyBattleTime) = (param.CaptainRoleID, param.m_lastOnlyBattleTime);
         WriteGamePlayData(param, cs.GamePlayData);
@@ -34,28 +36,20 @@ public static partial class BattleHelper
 
     private static void WriteGamePlayData(StartLevelParam param, CSBattleGamePlayData cs)
     {
-        (cs.StartStage, cs.MonsterWeakenHpRatio, cs.WorldBossHpRatio) = (
-            param.m_startStage,
-            param.m_monsterWeakenHpRatio.RawValue,
-            param.m_worldBossHpRatio.RawValue
-        );
-        (cs.TrialData.AtkRatio, cs.TrialData.HPRatio, cs.TrialData.UnlockGridIdx) = (
-            param.TrialData.AtkRatio.RawValue,
-            param.TrialData.HPRatio.RawValue,
-            param.TrialData.UnlockGridIdx
-        );
+        cs.StartStage = param.m_startStage;
+        cs.MonsterWeakenHpRatio = param.m_monsterWeakenHpRatio.RawValue;
+        cs.WorldBossHpRatio = param.m_worldBossHpRatio.RawValue;
+        cs.TrialData.AtkRatio = param.TrialData.AtkRatio.RawValue;
+        cs.TrialData.HPRatio = param.TrialData.HPRatio.RawValue;
+        cs.TrialData.UnlockGridIdx = param.TrialData.UnlockGridIdx;
         cs.TrialData.EffectCnt = param.TrialData.m_effectIDList.Write(cs.TrialData.EffectList, static id => id);
         cs.TowerData.LastStartStage = param.TowerData.m_oldStage;
-        (cs.LeagueBossData.DamageRate, cs.LeagueBossData.HpRate) = (
-            param.LeagueBossData.AtkRatio.RawValue,
-            param.LeagueBossData.HPRatio.RawValue
-        );
+        cs.LeagueBossData.DamageRate = param.LeagueBossData.AtkRatio.RawValue;
+        cs.LeagueBossData.HpRate = param.LeagueBossData.HPRatio.RawValue;
         (cs.LeagueBossData.BuildID, cs.LeagueBossData.InitMoney) = (param.LeagueBossData.BuildID, param.LeagueBossData.InitMoney);
         (cs.WorldBossData.AtkRate, cs.WorldBossData.HpRate) = (param.WorldBossData.AtkRatio.RawValue, param.WorldBossData.HPRatio.RawValue);
-        (cs.StarChallengeData.AtkRate, cs.StarChallengeData.HpRate) = (
-            param.StarChallengeData.AtkRatio.RawValue,
-            param.StarChallengeData.HPRatio.RawValue
-        );
+        cs.StarChallengeData.AtkRate = param.StarChallengeData.AtkRatio.RawValue;
+        cs.StarChallengeData.HpRate = param.StarChallengeData.HPRatio.RawValue;
         cs.StarChallengeData.LibID = param.StarChallengeData.LIbID;
         (cs.GoldMatchData.AtkRate, cs.GoldMatchData.HpRate) = (param.GoldMatchData.AtkRatio.RawValue, param.GoldMatchData.HPRatio.RawValue);
         cs.HaveVirtualFightData = Flag(param.VirtualFightData != null);
@@ -80,8 +74,12 @@ public static partial class BattleHelper
     private static void WriteBaseData(BattlePlayerCreateParam player, CSBattlePlayerBaseData cs)
     {
         (cs.PlayerLevel, cs.BodyType) = (player.playerLevel, player.bodyType);
-        (cs.FashionID, cs.BagFashionID, cs.WallFashionID) = (player.fashionID, player.bagFashionID, player.wallFashionID);
-        (cs.FreeRandomCnt, cs.FreeWishCnt, cs.AddReliveCnt) = (player.FreeRandomCnt, player.FreeWishCnt, player.AddMaxReliveCnt);
+        cs.FashionID = player.fashionID;
+        cs.BagFashionID = player.bagFashionID;
+        cs.WallFashionID = player.wallFashionID;
+        cs.FreeRandomCnt = player.FreeRandomCnt;
+        cs.FreeWishCnt = player.FreeWishCnt;
+        cs.AddReliveCnt = player.AddMaxReliveCnt;
         (cs.RefreshMoreCnt, cs.IsOpenBattleTask) = (player.RefreshMoreCnt, player.IsOpenBattleTask);
         BattleAttrUtil.BattleAttrToCSAttr(player.m_baseAttrData, cs.AttrData);
         WriteAttrs(player.GlobalAttrList, cs.GlobalAttrData);
@@ -137,11 +135,9 @@ public static partial class BattleHelper
                 Star = pet.Star,
             }
         );
-        (cs.BattleAfterWeaponData.WeaponID, cs.BattleAfterWeaponData.WeaponLv, cs.BattleAfterWeaponData.BuildID) = (
-            player.BattleAfterKeepWeapon.WeaponID,
-            player.BattleAfterKeepWeapon.WeaponLv,
-            player.BattleAfterKeepWeapon.BuildID
-        );
+        cs.BattleAfterWeaponData.WeaponID = player.BattleAfterKeepWeapon.WeaponID;
+        cs.BattleAfterWeaponData.WeaponLv = player.BattleAfterKeepWeapon.WeaponLv;
+        cs.BattleAfterWeaponData.BuildID = player.BattleAfterKeepWeapon.BuildID;
         cs.WishPoolOptionLvCnt = player.m_wishPoolOptionLvDataList.Write(
             cs.WishPoolOptionLvList,
             static option => new CSBattleWishPoolOptionLvData { OptionType = option.OptionType, OptionLv = option.OptionLv }
@@ -158,21 +154,17 @@ public static partial class BattleHelper
 
     private static void WriteRunData(BattlePlayerCreateParam player, CSLevelActorRunData cs)
     {
-        (cs.HP, cs.MP, cs.Mana, cs.Shield, cs.Gold, cs.Level, cs.Exp) = (
-            player.hp,
-            player.mp,
-            player.Mana,
-            player.shield,
-            player.Gold,
-            player.Level,
-            player.Exp
-        );
-        (cs.AutoReliveNum, cs.TotalReliveNum, cs.ChallengeStarCnt, cs.RefreshCnt) = (
-            player.autoReliveNum,
-            player.reliveCnt,
-            player.StarChallengeCtn,
-            player.RefreshCnt
-        );
+        cs.HP = player.hp;
+        cs.MP = player.mp;
+        cs.Mana = player.Mana;
+        cs.Shield = player.shield;
+        cs.Gold = player.Gold;
+        cs.Level = player.Level;
+        cs.Exp = player.Exp;
+        cs.AutoReliveNum = player.autoReliveNum;
+        cs.TotalReliveNum = player.reliveCnt;
+        cs.ChallengeStarCnt = player.StarChallengeCtn;
+        cs.RefreshCnt = player.RefreshCnt;
         cs.FreqLimitCnt = (uint)player.freqLimitData.Write(cs.FreqLimitList, ToCs);
         cs.BuildGroupKeyCount = player.SelectedBuildIdList.Write(cs.BuildGroupKeyLists, static id => (long)(int)id);
         cs.UnlockGridDataCnt = player.UnlockGridDataList.Write(cs.UnlockGridDataList, ToCs);
@@ -198,8 +190,12 @@ public static partial class BattleHelper
             }
         );
 
-    private static void Write(BattleKillMonsterNumData data, CSBattleKillMonsterNumData cs) =>
-        (cs.NormalNum, cs.EliteNum, cs.BossNum) = (data.NormalNum, data.EliteNum, data.BossNum);
+    private static void Write(BattleKillMonsterNumData data, CSBattleKillMonsterNumData cs)
+    {
+        cs.NormalNum = data.NormalNum;
+        cs.EliteNum = data.EliteNum;
+        cs.BossNum = data.BossNum;
+    }
 
     private static void Write(BagWeaponWishPoolData data, CSMergeBagWishPoolData cs)
     {

@@ -35,23 +35,17 @@ public static partial class BattleHelper
     {
         param.m_startStage = cs.StartStage;
         (param.m_monsterWeakenHpRatio, param.m_worldBossHpRatio) = (new FP(cs.MonsterWeakenHpRatio), new FP(cs.WorldBossHpRatio));
-        (param.TrialData.AtkRatio, param.TrialData.HPRatio, param.TrialData.UnlockGridIdx) = (
-            new FP(cs.TrialData.AtkRatio),
-            new FP(cs.TrialData.HPRatio),
-            cs.TrialData.UnlockGridIdx
-        );
+        param.TrialData.AtkRatio = new FP(cs.TrialData.AtkRatio);
+        param.TrialData.HPRatio = new FP(cs.TrialData.HPRatio);
+        param.TrialData.UnlockGridIdx = cs.TrialData.UnlockGridIdx;
         param.TrialData.m_effectIDList.AddRange(cs.TrialData.EffectList.Read(cs.TrialData.EffectCnt, static id => id));
         param.TowerData.m_oldStage = cs.TowerData.LastStartStage;
-        (param.LeagueBossData.AtkRatio, param.LeagueBossData.HPRatio) = (
-            new FP(cs.LeagueBossData.DamageRate),
-            new FP(cs.LeagueBossData.HpRate)
-        );
+        param.LeagueBossData.AtkRatio = new FP(cs.LeagueBossData.DamageRate);
+        param.LeagueBossData.HPRatio = new FP(cs.LeagueBossData.HpRate);
         (param.LeagueBossData.BuildID, param.LeagueBossData.InitMoney) = (cs.LeagueBossData.BuildID, cs.LeagueBossData.InitMoney);
         (param.WorldBossData.AtkRatio, param.WorldBossData.HPRatio) = (new FP(cs.WorldBossData.AtkRate), new FP(cs.WorldBossData.HpRate));
-        (param.StarChallengeData.AtkRatio, param.StarChallengeData.HPRatio) = (
-            new FP(cs.StarChallengeData.AtkRate),
-            new FP(cs.StarChallengeData.HpRate)
-        );
+        param.StarChallengeData.AtkRatio = new FP(cs.StarChallengeData.AtkRate);
+        param.StarChallengeData.HPRatio = new FP(cs.StarChallengeData.HpRate);
         param.StarChallengeData.LIbID = cs.StarChallengeData.LibID;
         (param.GoldMatchData.AtkRatio, param.GoldMatchData.HPRatio) = (new FP(cs.GoldMatchData.AtkRate), new FP(cs.GoldMatchData.HpRate));
         if (cs.HaveVirtualFightData == 0)

@@ -48,7 +48,10 @@ public sealed partial class HolmStartup
     {
         if (!show)
         {
-            m_totaldownSize = m_curdownSize = m_curspeeddownSize = m_downBeginTime = 0;
+            m_totaldownSize = 0;
+            m_curdownSize = 0;
+            m_curspeeddownSize = 0;
+            m_downBeginTime = 0;
             m_downTick = null;
             return;
         }

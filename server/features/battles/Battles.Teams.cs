@@ -58,10 +58,10 @@ internal sealed partial class Battles
         var roles = campaign.Fighters.Select(fighter => fighter.RoleId).ToArray();
         var present = PlayersIn(campaign).Where(player => IsThere(player, campaign)).Select(player => player.Id).ToList();
         foreach (var fighter in campaign.Fighters)
-            (fighter.HasMissedStart, fighter.IsWaiting) = (
-                !fighter.IsWaiting && campaign.Stage > 1 || !present.Contains(fighter.RoleId),
-                false
-            );
+        {
+            fighter.HasMissedStart = !fighter.IsWaiting && campaign.Stage > 1 || !present.Contains(fighter.RoleId);
+            fighter.IsWaiting = false;
+        }
         var (stage, logicType) = (Records.Pack(StageOf(campaign)), LevelOf(campaign).LogicType);
         World.Outbox.AfterCommit(() =>
         {

@@ -81,7 +81,10 @@ internal sealed class GuildFolk : Feature
         foreach (var row in Tables.All<MadeUpGuildConfig>())
         {
             var guild = Guilds.Found(row.Name, Population.NameOf(folk.Peek()), Clock.Now - (uint)row.Level * 9 * Clock.Day);
-            (guild.Declaration, guild.Level, guild.Flag, guild.Totem) = (row.Declaration, row.Level, row.Flag, row.Totem);
+            guild.Declaration = row.Declaration;
+            guild.Level = row.Level;
+            guild.Flag = row.Flag;
+            guild.Totem = row.Totem;
             guild.Condition = new CSLeagueJoinCondition
             {
                 Level = row.MinLevel,

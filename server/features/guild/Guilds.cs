@@ -162,7 +162,9 @@ internal sealed partial class Guilds : Feature, IChatGuilds
             Why.NotOpen
         );
 
-        (guild.Flag, guild.Totem, guild.Declaration) = (request.LeagueFlag, request.LeagueTotem, request.LeagueDeclaration.Trim());
+        guild.Flag = request.LeagueFlag;
+        guild.Totem = request.LeagueTotem;
+        guild.Declaration = request.LeagueDeclaration.Trim();
         guild.Condition = new CSLeagueJoinCondition
         {
             Level = asked.Level,

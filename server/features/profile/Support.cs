@@ -120,7 +120,11 @@ internal sealed partial class Support : Feature
     {
         var sent = Store.Get<Sent>(call.Number("uin"));
         if (sent.Day != Clock.Today)
-            (sent.Day, sent.Photos, sent.Feedback) = (Clock.Today, 0, 0);
+        {
+            sent.Day = Clock.Today;
+            sent.Photos = 0;
+            sent.Feedback = 0;
+        }
         return sent;
     }
 

@@ -82,11 +82,14 @@ internal sealed class CycleLogin : Feature, ISeller
         player.Later(Tell);
     }
 
-    private CycleLoginActSignState StateOf(Player player, int day) =>
-        player.State<State>().Signed.Contains(day) ? CycleLoginActSignState.CYCLE_LOGIN_STATE_DONE
-        : day < Today(player) ? CycleLoginActSignState.CYCLE_LOGIN_STATE_CAN_RESIGN
-        : day == Today(player) ? CycleLoginActSignState.CYCLE_LOGIN_STATE_CAN_SIGN
-        : CycleLoginActSignState.CYCLE_LOGIN_STATE_NONE;
+    private CycleLoginActSignState StateOf(Player player, int day)
+    {
+        if (player.State<State>().Signed.Contains(day))
+            return CycleLoginActSignState.CYCLE_LOGIN_STATE_DONE;
+        if (day < Today(player))
+            return CycleLoginActSignState.CYCLE_LOGIN_STATE_CAN_RESIGN;
+        return day == Today(player) ? CycleLoginActSignState.CYCLE_LOGIN_STATE_CAN_SIGN : CycleLoginActSignState.CYCLE_LOGIN_STATE_NONE;
+    }
 
     private void Tell(Player player)
     {

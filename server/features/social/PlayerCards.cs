@@ -21,7 +21,9 @@ internal sealed class PlayerCards : Feature
         player.Fill(role, RolePart.Base | RolePart.Progress);
 
         // What he has in his purse, or has taken out of it, is his own affair.
-        role.BaseData.Diamond = role.BaseData.Gold = role.BaseData.TotalRmb = 0;
+        role.BaseData.Diamond = 0;
+        role.BaseData.Gold = 0;
+        role.BaseData.TotalRmb = 0;
 
         // A made-up player has his floor on the board only.
         foreach (

@@ -233,7 +233,9 @@ internal sealed class BagWeapons : Feature, IKeeper
         if (armoury.Find(row.WeaponID) != null)
             return;
         var weapon = Record(player, row.WeaponID);
-        (weapon.Level, weapon.Star, weapon.IsNew) = (1, 1, row.UnlockType != 0);
+        weapon.Level = 1;
+        weapon.Star = 1;
+        weapon.IsNew = row.UnlockType != 0;
         if (!weapon.IsNew && armoury.PlanFor(Ordinary).Count < armoury.Slots)
             armoury.Plans[Ordinary] = [.. armoury.PlanFor(Ordinary), weapon.Id];
         player.Did(BehaviorType.BEHAVIOR_OWN_WEAPON, detail: row.Quality);

@@ -33,12 +33,16 @@ public static class ContentNames
     }
 
     /// <summary>The way back, without the ending. Not for templates, which are found by their names.</summary>
-    public static string GetFileStem(string resPath) =>
-        resPath.StartsWith("Config/ResBin", StringComparison.Ordinal) ? resPath["Config/".Length..]
-        : resPath.StartsWith("Config/", StringComparison.Ordinal) ? "c" + resPath[1..]
-        : resPath.StartsWith("Media/", StringComparison.Ordinal) ? "m" + resPath[1..]
-        : resPath.EndsWith(".shader", StringComparison.Ordinal) ? resPath[..^".shader".Length]
-        : resPath;
+    public static string GetFileStem(string resPath)
+    {
+        if (resPath.StartsWith("Config/ResBin", StringComparison.Ordinal))
+            return resPath["Config/".Length..];
+        if (resPath.StartsWith("Config/", StringComparison.Ordinal))
+            return "c" + resPath[1..];
+        if (resPath.StartsWith("Media/", StringComparison.Ordinal))
+            return "m" + resPath[1..];
+        return resPath.EndsWith(".shader", StringComparison.Ordinal) ? resPath[..^".shader".Length] : resPath;
+    }
 
     public static string GetLastName(string path) => path[(path.LastIndexOf('/') + 1)..];
 

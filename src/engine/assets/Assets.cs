@@ -75,12 +75,16 @@ public static partial class Assets
     public static AssetRequest<object> LoadAsync(string path, Type type) => new(() => Prepare(Load(path, type)));
 
     /// <summary>The folder in which assets of a type are known by their names, with its slash; empty for those that are asked for by path.</summary>
-    public static string GetFolder(Type type) =>
-        type == typeof(SkeletonData) ? "skeletal/"
-        : type == typeof(ParticleEffect) ? "particles/"
-        : type == typeof(AnimatorController) || type == typeof(SpriteSet) ? "animators/"
-        : type == typeof(AnimCurveAsset) ? "curves/"
-        : "";
+    public static string GetFolder(Type type)
+    {
+        if (type == typeof(SkeletonData))
+            return "skeletal/";
+        if (type == typeof(ParticleEffect))
+            return "particles/";
+        if (type == typeof(AnimatorController) || type == typeof(SpriteSet))
+            return "animators/";
+        return type == typeof(AnimCurveAsset) ? "curves/" : "";
+    }
 
     public static Texture GetTexture(string path) => FindTexture(path) ?? throw Missing("texture", path);
 

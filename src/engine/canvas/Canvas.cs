@@ -121,7 +121,8 @@ public class Canvas : Renderer
         if (GetComponent<CanvasScaler>() is { isActiveAndEnabled: true } scaler)
             scaleFactor = scaler.GetScale(pixels);
         var pixel = 2 * camera.orthographicSize / pixels.y;
-        rectTransform.anchorMin = rectTransform.anchorMax = rectTransform.pivot = new Vector2(0.5f, 0.5f);
+        rectTransform.pivot = new Vector2(0.5f, 0.5f);
+        rectTransform.anchorMin = rectTransform.anchorMax = rectTransform.pivot;
         rectTransform.sizeDelta = pixels / scaleFactor;
         // Every move makes all rectangles below look for their places again.
         var (place, scale) = (camera.transform.position + camera.transform.forward * planeDistance, Vector3.one * (pixel * scaleFactor));

@@ -88,7 +88,10 @@ public sealed class Camera : Behaviour
     internal void Aim()
     {
         var rotation = transform.rotation;
-        (Eye, Right, Up, Forward) = (transform.position, rotation * Vector3.right, rotation * Vector3.up, rotation * Vector3.forward);
+        Eye = transform.position;
+        Right = rotation * Vector3.right;
+        Up = rotation * Vector3.up;
+        Forward = rotation * Vector3.forward;
     }
 
     internal void OnDrawn()

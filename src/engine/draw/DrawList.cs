@@ -69,7 +69,9 @@ public sealed class DrawList
     public Span<Vertex> AddMesh(int vertexCount, ReadOnlySpan<ushort> indices, Texture? texture, Material? material = null)
     {
         FinishPiece();
-        (m_hasPiece, m_pieceStart, m_pieceIndices) = (true, m_vertexCount, m_addedCount);
+        m_hasPiece = true;
+        m_pieceStart = m_vertexCount;
+        m_pieceIndices = m_addedCount;
         m_vertexCount += vertexCount;
         m_addedCount += indices.Length;
         if (m_vertexCount > m_vertices.Length)
@@ -82,7 +84,9 @@ public sealed class DrawList
 
         if (!m_isSameKind || !ReferenceEquals(m_kindMaterial, material))
             m_kind = KindOf(material);
-        (m_kind.texture, m_kindMaterial, m_isSameKind) = (texture, material, true);
+        m_kind.texture = texture;
+        m_kindMaterial = material;
+        m_isSameKind = true;
         m_pieceWear = material?.Wear is { } worn ? m_rendererWear?.Over(worn) ?? worn : m_rendererWear;
         if (texture is null)
             m_pieceWear = (m_pieceWear ?? Wear.Nothing) with { plain = true };
@@ -144,7 +148,9 @@ public sealed class DrawList
     {
         (viewForward, m_view) = (forward, view);
         m_calls.Clear();
-        m_vertexCount = m_addedCount = m_indexCount = 0;
+        m_vertexCount = 0;
+        m_addedCount = 0;
+        m_indexCount = 0;
         Begin(null, null);
     }
 

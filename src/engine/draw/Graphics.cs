@@ -37,7 +37,9 @@ public static class Graphics
     /// <summary>Lets every camera draw; without a painter all is done but the painting.</summary>
     internal static void DrawCameras(Painter? painter)
     {
-        (drawCalls, vertexCount, ownTime) = (0, 0, default);
+        drawCalls = 0;
+        vertexCount = 0;
+        ownTime = default;
         s_painter = painter;
         painter?.Begin();
         var cameras = Camera.Sorted;

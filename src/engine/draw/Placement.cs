@@ -8,8 +8,13 @@ public readonly struct Placement
         m_up,
         m_forward;
 
-    private Placement(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward) =>
-        (m_origin, m_right, m_up, m_forward) = (origin, right, up, forward);
+    private Placement(Vector3 origin, Vector3 right, Vector3 up, Vector3 forward)
+    {
+        m_origin = origin;
+        m_right = right;
+        m_up = up;
+        m_forward = forward;
+    }
 
     public static Placement World => new(default, Vector3.right, Vector3.up, Vector3.forward);
 

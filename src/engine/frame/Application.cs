@@ -76,8 +76,14 @@ public static class Application
     internal static void Reset(IWindow window)
     {
         s_window = window;
-        (isPlaying, isFocused, isPaused) = (true, true, false);
-        (QuitRequested, RestartRequested, ExitCode) = (false, false, 0);
-        (targetFrameRate, skeletonFrameRate, keepsScreenAwake) = (60, 0, false);
+        isPlaying = true;
+        isFocused = true;
+        isPaused = false;
+        QuitRequested = false;
+        RestartRequested = false;
+        ExitCode = 0;
+        targetFrameRate = 60;
+        skeletonFrameRate = 0;
+        keepsScreenAwake = false;
     }
 }

@@ -46,7 +46,9 @@ public static class Time
     internal static void Reset()
     {
         s_time = s_unscaledTime = 0;
-        deltaTime = unscaledDeltaTime = SteadyDeltaTime = 0;
+        deltaTime = 0;
+        unscaledDeltaTime = 0;
+        SteadyDeltaTime = 0;
         frameCount = 0;
         isHurried = false;
         clock = TimeProvider.System;

@@ -60,7 +60,10 @@ public static class Input
 
     internal static void Read(InputQueue queue)
     {
-        (wheel, text, pointerDown, pointerUp) = (0, "", false, false);
+        wheel = 0;
+        text = "";
+        pointerDown = false;
+        pointerUp = false;
         foreach (ref var finger in s_fingers.AsSpan())
             Settle(ref finger);
         foreach (ref readonly var e in queue.events)

@@ -28,7 +28,9 @@ public static unsafe partial class GraphicsCard
     internal static void Identify()
     {
         var ask = (delegate* unmanaged<uint, nint>)SDL_GL_GetProcAddress("glGetString");
-        (name, vendor, version) = (Ask(Renderer), Ask(Vendor), Ask(Version));
+        name = Ask(Renderer);
+        vendor = Ask(Vendor);
+        version = Ask(Version);
         AskMemory();
         if (OperatingSystem.IsWindows())
             AskWindows();
@@ -62,7 +64,11 @@ public static unsafe partial class GraphicsCard
             return;
         var query = SDL_GL_GetProcAddress("glXQueryCurrentRendererIntegerMESA");
         if (query != 0)
-            (vendorId, id, memory) = (Ask(VendorId), Ask(DeviceId), Ask(Megabytes));
+        {
+            vendorId = Ask(VendorId);
+            id = Ask(DeviceId);
+            memory = Ask(Megabytes);
+        }
 
         // Where the processor draws, the ids are -1.
         int Ask(int what)

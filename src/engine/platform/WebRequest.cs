@@ -85,7 +85,11 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
         }
         MainThread.Post(() =>
         {
-            (responseCode, data, error, m_progress, isDone) = (code, answer, problem, 1, true);
+            responseCode = code;
+            data = answer;
+            error = problem;
+            m_progress = 1;
+            isDone = true;
             completed?.Invoke(this);
         });
     }

@@ -18,7 +18,9 @@ public sealed class SkeletonGraphic : Graphic
         {
             if (ReferenceEquals(m_data, value))
                 return;
-            (m_data, m_skeleton, m_state) = (value, null, null);
+            m_data = value;
+            m_skeleton = null;
+            m_state = null;
         }
     }
 

@@ -17,7 +17,9 @@ public sealed class AudioClip : EngineObject
     {
         this.name = name;
         m_file = file;
-        (channels, rate, length) = (reader.channels, reader.rate, (float)reader.frames / reader.rate);
+        channels = reader.channels;
+        rate = reader.rate;
+        length = (float)reader.frames / reader.rate;
         (m_isStream, m_begins) = (stream, reader.begins);
         if (!stream && Mix.isHeard)
             m_samples = ReadAll(reader);

@@ -21,8 +21,12 @@ public sealed class LoudnessMeter
     private int m_frames;
 
     /// <param name="lowest">What lies below this many hertz isn't heard, as on small speakers.</param>
-    public LoudnessMeter(int rate, double lowest = Ear.Lowest) =>
-        (m_rate, m_left, m_right) = (rate, new Ear(rate, lowest), new Ear(rate, lowest));
+    public LoudnessMeter(int rate, double lowest = Ear.Lowest)
+    {
+        m_rate = rate;
+        m_left = new Ear(rate, lowest);
+        m_right = new Ear(rate, lowest);
+    }
 
     /// <summary>Of the loudest moment.</summary>
     public float loudest => ToLufs(m_loudest);

@@ -30,7 +30,11 @@ internal sealed class MemoryFeed : SampleFeed
 
     public MemoryFeed Begin(short[] samples, int channels, bool loops, int first)
     {
-        (block, frames, m_length, loop, begin) = (samples, 0, samples.Length / channels, loops, first);
+        block = samples;
+        frames = 0;
+        m_length = samples.Length / channels;
+        loop = loops;
+        begin = first;
         return this;
     }
 
@@ -78,7 +82,9 @@ internal sealed class StreamFeed : SampleFeed, IThreadPoolWorkItem
         reader.Seek(begin);
         m_reader = reader;
         var half = (int)(reader.rate * BlockTime) * reader.channels;
-        (block, m_next, m_part) = (new short[half], new short[half], new float[half]);
+        block = new short[half];
+        m_next = new short[half];
+        m_part = new float[half];
         BeginFill();
     }
 

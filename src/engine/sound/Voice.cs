@@ -50,10 +50,16 @@ internal sealed class Voice
     public void Begin(AudioClip clip, bool loop, AudioMixerGroup? group = null)
     {
         (name, this.group) = (clip.name, group);
-        (m_feed, m_channels, m_rate, m_isTune) = (clip.Open(loop, m_memory), clip.channels, clip.rate, loop);
+        m_feed = clip.Open(loop, m_memory);
+        m_channels = clip.channels;
+        m_rate = clip.rate;
+        m_isTune = loop;
         m_at = m_feed.begin;
-        (m_second, m_third, m_fourth, m_between) = (default, default, default, 3);
-        isPaused = isStopped = m_isOver = m_hasBegun = false;
+        ForgetFrames();
+        isPaused = false;
+        isStopped = false;
+        m_isOver = false;
+        m_hasBegun = false;
     }
 
     /// <summary>Adds the next part of the sound to a stereo buffer.</summary>
@@ -68,7 +74,10 @@ internal sealed class Voice
         var isQuiet = isPaused || isStopped;
         var (toLeft, toRight) = isQuiet ? (0, 0) : (left, right);
         if (!m_hasBegun)
-            (m_hasBegun, m_left, m_right) = m_isTune ? (true, 0, 0) : (true, toLeft, toRight);
+        {
+            m_hasBegun = true;
+            (m_left, m_right) = m_isTune ? (0, 0) : (toLeft, toRight);
+        }
         if (isQuiet && m_left + m_right < 1e-3f)
         {
             if (isStopped)
@@ -100,6 +109,15 @@ internal sealed class Voice
         TurnBlock(true);
     }
 
+    // As if it were three frames late: so it reads three before one is heard.
+    private void ForgetFrames()
+    {
+        m_second = default;
+        m_third = default;
+        m_fourth = default;
+        m_between = 3;
+    }
+
     private bool TurnBlock(bool wait)
     {
         while (m_at >= m_feed.frames)
@@ -122,7 +140,10 @@ internal sealed class Voice
             return false;
         var at = (int)m_at * m_channels;
         var (left, right) = (m_feed.block[at], m_feed.block[at + (m_channels > 1 ? 1 : 0)]);
-        (m_first, m_second, m_third, m_fourth) = (m_second, m_third, m_fourth, new Frame(left, right) / 32768);
+        m_first = m_second;
+        m_second = m_third;
+        m_third = m_fourth;
+        m_fourth = new Frame(left, right) / 32768;
         m_at++;
         return true;
     }

@@ -39,7 +39,9 @@ internal sealed class TemplatePlan
 
     public TemplatePlan(TemplateNode node, TemplateLibrary library)
     {
-        (m_library, m_node, m_components) = (library, node, [.. library.GetComponents(node)]);
+        m_library = library;
+        m_node = node;
+        m_components = [.. library.GetComponents(node)];
         var values = library.styles.Apply(node);
         m_active = values.GetValueOrDefault("active") is not "no";
         var own = m_components.Count;

@@ -59,7 +59,9 @@ internal readonly record struct TemplateRect(
 
     public void Apply(RectTransform rect)
     {
-        (rect.anchorMin, rect.anchorMax, rect.pivot) = (anchorMin, anchorMax, pivot);
+        rect.anchorMin = anchorMin;
+        rect.anchorMax = anchorMax;
+        rect.pivot = pivot;
         var (stretchedX, stretchedY) = (anchorMin.x != anchorMax.x, anchorMin.y != anchorMax.y);
         rect.sizeDelta = new Vector2(stretchedX ? -margin.left - margin.right : size.x, stretchedY ? -margin.bottom - margin.top : size.y);
         var inside = new Vector2(

@@ -68,7 +68,9 @@ internal sealed class GlyphAtlas
         canvas.DrawPath(outline, paint);
         if (rim > 0)
         {
-            (paint.Style, paint.StrokeWidth, paint.StrokeJoin) = (SKPaintStyle.StrokeAndFill, rim * 2, SKStrokeJoin.Round);
+            paint.Style = SKPaintStyle.StrokeAndFill;
+            paint.StrokeWidth = rim * 2;
+            paint.StrokeJoin = SKStrokeJoin.Round;
             canvas.Translate(width, 0);
             canvas.DrawPath(outline, paint);
         }
@@ -112,7 +114,11 @@ internal sealed class GlyphAtlas
     private (int x, int y) Reserve(int width, int height)
     {
         if (m_x + width > m_side)
-            (m_x, m_y, m_rowHeight) = (0, m_y + m_rowHeight, 0);
+        {
+            m_x = 0;
+            m_y += m_rowHeight;
+            m_rowHeight = 0;
+        }
         if (width > m_side || m_y + height > m_side)
         {
             Restart(Math.Min(m_side * 2, LargestSide));
@@ -128,7 +134,10 @@ internal sealed class GlyphAtlas
     {
         if (texture is { } before)
             m_outgrown = (before, Time.frameCount);
-        (m_side, m_x, m_y, m_rowHeight) = (side, 0, 0, 0);
+        m_side = side;
+        m_x = 0;
+        m_y = 0;
+        m_rowHeight = 0;
         m_pictures.Clear();
         texture = new Texture(side, side) { name = "letters" };
         number++;

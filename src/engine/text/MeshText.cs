@@ -145,7 +145,9 @@ public sealed class MeshText : Renderer, ITinted
                 gradientRight
             )
         );
-        (m_isStale, m_sharpness, m_atlas) = (false, sharpness, GlyphAtlas.shared.number);
+        m_isStale = false;
+        m_sharpness = sharpness;
+        m_atlas = GlyphAtlas.shared.number;
     }
 
     private void Arrange()

@@ -51,7 +51,9 @@ public sealed class FrameMeter
     {
         // The tour's window draws nothing, so meshes and draw calls are made here.
         Graphics.DrawCameras(null);
-        (milliseconds, bytes, m_ahead) = (now - m_begun + m_ahead, GC.GetAllocatedBytesForCurrentThread() - m_allocated, 0);
+        milliseconds = now - m_begun + m_ahead;
+        bytes = GC.GetAllocatedBytesForCurrentThread() - m_allocated;
+        m_ahead = 0;
     }
 
     private static long ReadQueued()

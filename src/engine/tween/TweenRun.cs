@@ -87,10 +87,14 @@ internal sealed class TweenRun
         if (!s_free.TryPop(out var run))
             run = new TweenRun();
         (run.m_id, run.m_bornAt) = (++s_lastId, Time.frameCount);
-        (run.m_target, run.m_isBound, run.m_part, run.m_track) = (target, target is not null, part, track);
-        (run.m_from, run.m_to, run.m_seconds) = (from, to, seconds);
-        (run.m_elapsed, run.m_hasBegun, run.m_isOver) = (0, false, false);
-        (run.ease, run.delay, run.ignoresTimeScale, run.ways, run.completed) = (Ease.Linear, 0, false, 1, null);
+        run.m_target = target;
+        run.m_isBound = target is not null;
+        run.m_part = part;
+        run.m_track = track;
+        run.m_from = from;
+        run.m_to = to;
+        run.m_seconds = seconds;
+        run.Reset();
         s_running.Add(run);
         return new Tween(run.m_id);
     }
@@ -144,9 +148,23 @@ internal sealed class TweenRun
 
     public void End() => m_isOver = true;
 
+    private void Reset()
+    {
+        m_elapsed = 0;
+        m_hasBegun = false;
+        m_isOver = false;
+        ease = Ease.Linear;
+        delay = 0;
+        ignoresTimeScale = false;
+        ways = 1;
+        completed = null;
+    }
+
     private void Free()
     {
-        (m_target, m_part, completed) = (null, null!, null);
+        m_target = null;
+        m_part = null!;
+        completed = null;
         s_free.Push(this);
     }
 

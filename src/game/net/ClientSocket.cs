@@ -46,7 +46,10 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
         m_connecting?.ContinueWith(static late => late.Result.DisposeAsync(), TaskContinuationOptions.OnlyOnRanToCompletion);
         // A WebSocket says goodbye and waits for the answer; nobody here does.
         _ = m_stream?.DisposeAsync();
-        (m_connecting, m_stream, m_sending, m_recving) = (null, null, null, null);
+        m_connecting = null;
+        m_stream = null;
+        m_sending = null;
+        m_recving = null;
         (m_sent, m_received) = (null, 0);
         m_appRecvBuff.Clear();
         m_appSendBuff.Clear();

@@ -92,7 +92,9 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     public void Connect(string host, int port, bool reconnect)
     {
         m_dispatcher.GiveUp();
-        (m_nextDisconnectErrTime, m_lastHbTime, m_heatBeatTimeoutNum) = (0, 0, 0);
+        m_nextDisconnectErrTime = 0;
+        m_lastHbTime = 0;
+        m_heatBeatTimeoutNum = 0;
         (LastNetErrCode, Ping) = (0, -1);
         if (!reconnect)
             SetWatchReconnect(false);

@@ -41,7 +41,9 @@ public sealed class NetClient
 
     public NetClient(IGameClientEventHandle eventHandle, IClientSocket socket, NetClientConfig config)
     {
-        (m_eventHandle, m_socket, m_config) = (eventHandle, socket, config);
+        m_eventHandle = eventHandle;
+        m_socket = socket;
+        m_config = config;
         m_frame = new PacketFrame(config.encKey);
         m_sendEncBuff = new byte[config.m_sendBuffSize];
         m_recvBuff = new byte[config.m_recvBuffSize];

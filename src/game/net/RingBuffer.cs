@@ -50,7 +50,9 @@ public sealed class RingBuffer(int maxSize, bool autoIncrease)
         }
         var grown = new byte[((used + dataLen) / m_buff.Length + 1) * m_buff.Length];
         FetchData(grown, 0, used);
-        (m_buff, m_buffHead, m_buffTail) = (grown, 0, used);
+        m_buff = grown;
+        m_buffHead = 0;
+        m_buffTail = used;
         BLogger.Warning("auto increase ring buffer, new size is {0}", grown.Length);
         return true;
     }

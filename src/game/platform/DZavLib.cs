@@ -105,7 +105,10 @@ public sealed class DZavLib : BaseClsTemplate<IZavLib>
 
     public static void GetIphoneXSafeArea(out float x, out float y, out float w, out float h)
     {
-        x = y = w = h = 0;
+        x = 0;
+        y = 0;
+        w = 0;
+        h = 0;
         m_imp?.GetIphoneXSafeArea(out x, out y, out w, out h);
     }
 

@@ -63,15 +63,13 @@ public sealed partial class PlayerData : PlayerDataBase
     public void UpdateRoleBaseData(CSRoleBaseData data, bool isDirty)
     {
         var tell = GameEvent.Get<IActorLogicEvent>();
-        (roleid, roleNo, uin, CreateTime, WorldID, TotalRmb, TitleID) = (
-            data.RoleID,
-            data.RoleNO,
-            data.Uin,
-            data.CreateTime,
-            data.WorldID,
-            data.TotalRmb,
-            data.TitleID
-        );
+        roleid = data.RoleID;
+        roleNo = data.RoleNO;
+        uin = data.Uin;
+        CreateTime = data.CreateTime;
+        WorldID = data.WorldID;
+        TotalRmb = data.TotalRmb;
+        TitleID = data.TitleID;
         IsFinGuide = data.IsFinGuide == 1;
         if (roleName == "" || roleName != data.RoleName)
         {

@@ -36,7 +36,12 @@ public sealed class ChapterInfo(LevelDifficultType difficultType, ChapterType ch
 
     public void Reset()
     {
-        m_maxStage = PassCount = BattleCount = DailyBattleCount = DailyMaxStage = BattleStar = 0;
+        m_maxStage = 0;
+        PassCount = 0;
+        BattleCount = 0;
+        DailyBattleCount = 0;
+        DailyMaxStage = 0;
+        BattleStar = 0;
         FirstPassTime = LastBattleTime = 0;
     }
 }

@@ -157,7 +157,9 @@ public static class AtlasStep
                     pages.Add(($"{atlas}{(page == 0 ? "" : page + 1)}.png", new Packer(PageSize)));
                 if (!pages[page].Packer.TryPlace(width, height, out var x, out var y))
                     continue;
-                (item.Page, item.X, item.Y) = (page, x + item.Gutter, y + item.Gutter);
+                item.Page = page;
+                item.X = x + item.Gutter;
+                item.Y = y + item.Gutter;
                 break;
             }
         }

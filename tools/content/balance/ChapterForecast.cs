@@ -43,7 +43,9 @@ public sealed class ChapterForecast
         IsFriendly = chapter.ChapterNum <= (isHard ? FriendlyHard : Friendly);
         m_levels = [.. tables.Levels[chapter.ChapterID].OrderBy(l => l.Stage)];
         Chapter = chapter;
-        (m_early, Player, Next) = (curve.At(m_step - 1), curve.At(m_step), curve.At(m_step + 1));
+        m_early = curve.At(m_step - 1);
+        Player = curve.At(m_step);
+        Next = curve.At(m_step + 1);
 
         var slots = tables.Slots.Count(s => s.UnlockType == 0 || s.UnlockParam <= Player.Level);
         (m_weapons, m_oldWeapons) = (BestBefore(chapter.ChapterID), BestBefore(Math.Min(chapter.ChapterID, LoyalSince)));

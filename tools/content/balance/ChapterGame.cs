@@ -128,13 +128,11 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
             );
         if (m_last == null)
             return param;
-        (param.hp, param.shield, param.Gold, param.Level, param.Exp) = (
-            m_last.m_hp,
-            m_last.m_shield,
-            m_last.m_gold,
-            m_last.m_level,
-            m_last.m_exp
-        );
+        param.hp = m_last.m_hp;
+        param.shield = m_last.m_shield;
+        param.Gold = m_last.m_gold;
+        param.Level = m_last.m_level;
+        param.Exp = m_last.m_exp;
         (param.UnlockGridDataList, param.GridItemDatas) = (m_last.m_unlockGridDataList, m_last.m_gridItemList);
         (param.GroupRandomCntDatas, param.LimitNumItemCntDatas) = (m_last.m_groupRandomCntDatas, m_last.m_limitNumItemCntDatas);
         (param.BagWeaponWishPoolData, param.BattleCacheSkill) = (m_last.m_wishPoolData, m_last.m_battleCacheSkills);

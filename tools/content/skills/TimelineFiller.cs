@@ -24,6 +24,18 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
         [nameof(SkillEffectInfo.m_effectGroupID)] = "SkillEffectGroupConfig",
     };
 
+    private static readonly Dictionary<Type, string> s_expected = new()
+    {
+        [typeof(FP)] = "a number",
+        [typeof(string)] = "a text",
+        [typeof(bool)] = "true or false",
+        [typeof(TSVector)] = "a list of three numbers",
+        [typeof(TSVector2)] = "a list of two numbers",
+        [typeof(int)] = $"a whole number from {int.MinValue} to {int.MaxValue}",
+        [typeof(uint)] = $"a whole number from 0 to {uint.MaxValue}",
+        [typeof(byte)] = $"a whole number from 0 to {byte.MaxValue}",
+    };
+
     public SkillDispData Fill(Node source)
     {
         var timeline = new SkillDispData();
@@ -195,12 +207,5 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
 
     private FP ReadNumber(Node list, int index, string path) => (FP)(Read(typeof(FP), list.Items[index], $"{path}[{index}]") ?? FP.Zero);
 
-    private static string Describe(Type type) =>
-        type.IsEnum ? $"one of {string.Join(", ", Enum.GetNames(type))}"
-        : type == typeof(FP) ? "a number"
-        : type == typeof(string) ? "a text"
-        : type == typeof(bool) ? "true or false"
-        : type == typeof(TSVector) ? "a list of three numbers"
-        : type == typeof(TSVector2) ? "a list of two numbers"
-        : $"a whole number from {(type == typeof(int) ? int.MinValue : 0)} to {(type == typeof(byte) ? byte.MaxValue : type == typeof(uint) ? uint.MaxValue : int.MaxValue)}";
+    private static string Describe(Type type) => type.IsEnum ? $"one of {string.Join(", ", Enum.GetNames(type))}" : s_expected[type];
 }

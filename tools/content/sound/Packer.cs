@@ -27,10 +27,11 @@ public sealed class Packer
         m_hidden = Masking.Find(m_channels, rate, isRing);
         if (channels.Length == 2)
             for (var i = 0; i < length; i++)
-                (m_channels[0][i], m_channels[1][i]) = (
-                    (m_channels[0][i] + m_channels[1][i]) * MathF.Sqrt(0.5f),
-                    (m_channels[0][i] - m_channels[1][i]) * MathF.Sqrt(0.5f)
-                );
+            {
+                var (left, right) = (m_channels[0][i], m_channels[1][i]);
+                m_channels[0][i] = (left + right) * MathF.Sqrt(0.5f);
+                m_channels[1][i] = (left - right) * MathF.Sqrt(0.5f);
+            }
         for (var size = Slot; size <= Length; size *= 2)
             m_cosines.Add(size, new Cosines(size));
     }

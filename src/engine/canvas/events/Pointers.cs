@@ -147,7 +147,9 @@ public static class Pointers
     private static void Turn(in InputEvent e)
     {
         var hit = CanvasHit.Find(e.position);
-        (s_wheel.position, s_wheel.scroll, s_wheel.scrollSideways) = (e.position, e.amount, e.sideways);
+        s_wheel.position = e.position;
+        s_wheel.scroll = e.amount;
+        s_wheel.scrollSideways = e.sideways;
         (s_wheel.pointerOver, s_wheel.camera) = (hit.target, hit.camera);
         PointerKind.Scroll.Send(PointerKind.Scroll.FindHandler(hit.target), s_wheel);
     }

@@ -102,7 +102,9 @@ public class Dropdown : Selectable, IPointerClickHandler
     {
         var blocker = SceneObject.CreateRect("Blocker", root.transform);
         var rect = (RectTransform)blocker.transform;
-        (rect.anchorMin, rect.anchorMax, rect.sizeDelta) = (Vector2.zero, Vector2.one, Vector2.zero);
+        rect.anchorMin = Vector2.zero;
+        rect.anchorMax = Vector2.one;
+        rect.sizeDelta = Vector2.zero;
         blocker.AddComponent<Image>().color = Color.clear;
         blocker.AddComponent<Button>().onClick.AddListener(Hide);
         Raise(blocker, root, ListOrder - 1);
@@ -113,7 +115,9 @@ public class Dropdown : Selectable, IPointerClickHandler
     {
         target.layer = root.sceneObject.layer;
         var canvas = target.AddComponent<Canvas>();
-        (canvas.overrideSorting, canvas.sortingLayerID, canvas.sortingOrder) = (true, root.sortingLayerID, order);
+        canvas.overrideSorting = true;
+        canvas.sortingLayerID = root.sortingLayerID;
+        canvas.sortingOrder = order;
     }
 
     private void Fill(SceneObject list, RectTransform content)

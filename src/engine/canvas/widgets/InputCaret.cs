@@ -22,7 +22,10 @@ internal sealed class InputCaret : Graphic
     public static InputCaret Add(Text text)
     {
         var rect = (RectTransform)SceneObject.CreateRect("caret", text.transform).transform;
-        (rect.anchorMin, rect.anchorMax, rect.pivot, rect.sizeDelta) = (Vector2.zero, Vector2.one, text.rectTransform.pivot, Vector2.zero);
+        rect.anchorMin = Vector2.zero;
+        rect.anchorMax = Vector2.one;
+        rect.pivot = text.rectTransform.pivot;
+        rect.sizeDelta = Vector2.zero;
         var caret = rect.sceneObject.AddComponent<InputCaret>();
         caret.raycastTarget = false;
         return caret;
@@ -30,14 +33,21 @@ internal sealed class InputCaret : Graphic
 
     public void Show(int from, int to, Color selectionColor)
     {
-        (m_from, m_to, m_isDraft, selection, isOn) = (from, to, false, selectionColor, true);
+        m_from = from;
+        m_to = to;
+        m_isDraft = false;
+        selection = selectionColor;
+        isOn = true;
         SetVerticesDirty();
     }
 
     /// <summary>Marks a word that isn't written yet; the caret stands at its end.</summary>
     public void Underline(int from, int to)
     {
-        (m_from, m_to, m_isDraft, isOn) = (from, to, true, true);
+        m_from = from;
+        m_to = to;
+        m_isDraft = true;
+        isOn = true;
         SetVerticesDirty();
     }
 

@@ -106,7 +106,9 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     {
         if (!m_isEditing)
             return;
-        (m_isEditing, m_draft, Input.caret) = (false, "", null);
+        m_isEditing = false;
+        m_draft = "";
+        Input.caret = null;
         Refresh();
         onEndEdit.Invoke(m_text);
     }

@@ -89,7 +89,10 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     {
         if (content == null)
             return;
-        (m_grabbedAt, m_contentAt, m_isDragged, m_velocity) = (e.In(viewport), content.anchoredPosition, true, Vector2.zero);
+        m_grabbedAt = e.In(viewport);
+        m_contentAt = content.anchoredPosition;
+        m_isDragged = true;
+        m_velocity = Vector2.zero;
     }
 
     public virtual void OnDrag(PointerEvent e)

@@ -77,7 +77,11 @@ public sealed class BitReader : BitCoder
 
     public void Begin(byte[] bytes, int length)
     {
-        (m_bytes, m_at, m_end, m_code, Range) = (bytes, 0, length, 0, uint.MaxValue);
+        m_bytes = bytes;
+        m_at = 0;
+        m_end = length;
+        m_code = 0;
+        Range = uint.MaxValue;
         for (var i = 0; i < 4; i++)
             Shift();
     }

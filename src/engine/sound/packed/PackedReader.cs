@@ -90,7 +90,10 @@ internal sealed class PackedReader : SampleReader
     public PackedReader(LongFile file)
     {
         (m_file, m_head) = (file, PackedHead.Read(file));
-        (channels, rate, frames, begins) = (m_head.Channels, m_head.Rate, m_head.Frames, m_head.Begins);
+        channels = m_head.Channels;
+        rate = m_head.Rate;
+        frames = m_head.Frames;
+        begins = m_head.Begins;
         m_places = new int[m_head.Packets.Length];
         for (int i = 0, place = m_head.Size; i < m_places.Length; place += m_head.Packets[i++])
             m_places[i] = place;

@@ -35,7 +35,9 @@ public sealed class AudioPlayData : BaseAudioPlayData
 
     public override void Play(GameAudioMixType mixType, SoundItemConfig config, Vector3 pos, Transform? follow)
     {
-        (m_3dAudio, m_3dPos, m_3dFollow) = (true, pos, follow);
+        m_3dAudio = true;
+        m_3dPos = pos;
+        m_3dFollow = follow;
         Play(mixType, config);
     }
 

@@ -45,7 +45,9 @@ public abstract class BaseAudioPlayData : IMemPoolObject
 
     public virtual void Destroy()
     {
-        (AudioItem, m_currSound, m_owner) = (null, null, null);
+        AudioItem = null;
+        m_currSound = null;
+        m_owner = null;
         m_mute = false;
     }
 

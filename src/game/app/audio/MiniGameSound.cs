@@ -57,8 +57,14 @@ public abstract class MiniGameSound
 
     public void UpdateInfo(uint audioGID) => GID = audioGID;
 
-    public void SetCallBack(Action? canplay, Action? play, Action? pause, Action? ended, Action? error) =>
-        (m_canplayCB, m_playCB, m_pauseCB, m_endedCB, m_errorCB) = (canplay, play, pause, ended, error);
+    public void SetCallBack(Action? canplay, Action? play, Action? pause, Action? ended, Action? error)
+    {
+        m_canplayCB = canplay;
+        m_playCB = play;
+        m_pauseCB = pause;
+        m_endedCB = ended;
+        m_errorCB = error;
+    }
 
     /// <summary>Only the first time counts.</summary>
     public void OnCanplay()

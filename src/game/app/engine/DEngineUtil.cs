@@ -119,7 +119,12 @@ public static partial class DEngineUtil
 
     public static T[] CreateEngineArray<T>(int length) => new T[length];
 
-    public static void GetVectorData(Vector3 val, out float x, out float y, out float z) => (x, y, z) = (val.x, val.y, val.z);
+    public static void GetVectorData(Vector3 val, out float x, out float y, out float z)
+    {
+        x = val.x;
+        y = val.y;
+        z = val.z;
+    }
 
     public static void GetVector2Data(Vector2 val, out float x, out float y) => (x, y) = (val.x, val.y);
 

@@ -73,7 +73,9 @@ public static class DPhysics
     )
     {
         var found = Linecast(new Vector3(startX, startY, startZ), new Vector3(endX, endY, endZ), out var hit, layerMask);
-        (hitX, hitY, hitZ) = (hit.point.x, hit.point.y, hit.point.z);
+        hitX = hit.point.x;
+        hitY = hit.point.y;
+        hitZ = hit.point.z;
         return found;
     }
 
@@ -93,7 +95,9 @@ public static class DPhysics
     )
     {
         var found = CastDown(x, maxHeight, z, 2 * maxHeight, out var hit, layerMask);
-        (gx, gy, gz) = (hit.x, hit.y, hit.z);
+        gx = hit.x;
+        gy = hit.y;
+        gz = hit.z;
         return found;
     }
 

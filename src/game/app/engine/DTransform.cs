@@ -41,7 +41,9 @@ public static class DTransform
     public static void GetTransformEular(Transform trans, out float x, out float y, out float z)
     {
         var degrees = trans.eulerAngles;
-        (x, y, z) = (degrees.x, degrees.y, degrees.z);
+        x = degrees.x;
+        y = degrees.y;
+        z = degrees.z;
     }
 
     /// <summary>Sine and cosine of the direction it looks in, seen from above.</summary>

@@ -18,7 +18,10 @@ public sealed class UIUtilImp : IUIUtil
             return;
         var effect = DEngineUtil.AddBehaviour<GradientColor>(rectTran);
         effect.enabled = true;
-        (effect.colorTop, effect.colorBottom, effect.colorLeft, effect.colorRight) = (colorTop, colorBottom, colorLeft, colorRight);
+        effect.colorTop = colorTop;
+        effect.colorBottom = colorBottom;
+        effect.colorLeft = colorLeft;
+        effect.colorRight = colorRight;
         effect.splitTextGradient = splitTextGradient;
         (effect.gradientOffsetVertical, effect.gradientOffsetHorizontal) = (gradientOffsetVertical, gradientOffsetHorizontal);
     }
@@ -48,14 +51,19 @@ public sealed class UIUtilImp : IUIUtil
     {
         if (tmp == null)
             return;
-        (tmp.gradientTop, tmp.gradientBottom, tmp.gradientRight) = (topLeft, bottomLeft, (topRight, bottomRight));
+        tmp.gradientTop = topLeft;
+        tmp.gradientBottom = bottomLeft;
+        tmp.gradientRight = (topRight, bottomRight);
     }
 
     public void SetMeshTextColor(MeshText? tmp, Color c)
     {
         if (tmp == null)
             return;
-        (tmp.gradientTop, tmp.gradientBottom, tmp.gradientRight, tmp.color) = (Color.white, Color.white, null, c);
+        tmp.gradientTop = Color.white;
+        tmp.gradientBottom = Color.white;
+        tmp.gradientRight = null;
+        tmp.color = c;
     }
 
     public static void SetZavOutlineEnabled(Transform tran, bool enabled)

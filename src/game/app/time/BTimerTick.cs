@@ -13,7 +13,9 @@ public sealed class BTimerTick(float interval, BTimerTick.OnTick tickHandle)
     /// <summary>Immediate: due at the next poll. Without resetInterval the ticks keep their phase when a poll comes late.</summary>
     public void Init(float interval, bool immeditate, bool resetInterval, OnTick tickHandle)
     {
-        (m_interval, m_resetInterval, m_handle) = (interval, resetInterval, tickHandle);
+        m_interval = interval;
+        m_resetInterval = resetInterval;
+        m_handle = tickHandle;
         if (!immeditate)
             m_lastTime = Time.time;
     }

@@ -27,8 +27,14 @@ public sealed class GameTimer
     /// <summary>The running pass has taken it, and looks after its links.</summary>
     internal bool m_inExeQueue;
 
-    internal GameTimer(string source, GameTimerType type, Action action, bool loop = false, float interval = 0) =>
-        (m_sourceName, m_type, m_callAction, m_loop, m_interval) = (source, type, action, loop, interval);
+    internal GameTimer(string source, GameTimerType type, Action action, bool loop = false, float interval = 0)
+    {
+        m_sourceName = source;
+        m_type = type;
+        m_callAction = action;
+        m_loop = loop;
+        m_interval = interval;
+    }
 
     /// <summary>True when there is no timer, or one that is over.</summary>
     public static bool IsNull([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] GameTimer? timer) => timer == null || timer.m_destroyed;

@@ -11,7 +11,10 @@ public sealed class ItemConfigData
     public ItemConfigData(GoodsConfig cfg)
     {
         (ItemType, GoodsConfig) = (ItemType.ITEM_GOODS, cfg);
-        (ItemID, Quality, ItemName, Desc) = (cfg.ItemID, cfg.Quality, cfg.NameText, cfg.FuncDescText);
+        ItemID = cfg.ItemID;
+        Quality = cfg.Quality;
+        ItemName = cfg.NameText;
+        Desc = cfg.FuncDescText;
         (m_icon, m_iconFemale) = (cfg.IconName_Man, cfg.IconName_Women);
         CanCompose = cfg.CanCompose == 1;
         GetWayList = cfg.GetWayID;
@@ -22,7 +25,9 @@ public sealed class ItemConfigData
     public ItemConfigData(EquipConfig cfg)
     {
         (ItemType, EquipCfg) = (ItemType.ITEM_EQUIP, cfg);
-        (ItemID, ItemName, Desc) = (cfg.ItemID, cfg.NameText, cfg.DescriptionText);
+        ItemID = cfg.ItemID;
+        ItemName = cfg.NameText;
+        Desc = cfg.DescriptionText;
         (m_icon, m_iconFemale) = (cfg.Icon, cfg.IconFemale);
         WearMinLv = Math.Max(1, cfg.WearMinLv);
     }
@@ -30,14 +35,19 @@ public sealed class ItemConfigData
     public ItemConfigData(GemBaseConfig cfg)
     {
         (ItemType, GemBaseConfig) = (ItemType.ITEM_GEM, cfg);
-        (ItemID, Quality, ItemName, Desc) = ((uint)cfg.ItemID, (byte)cfg.Quality, cfg.Name, cfg.Name);
+        ItemID = (uint)cfg.ItemID;
+        Quality = (byte)cfg.Quality;
+        ItemName = cfg.Name;
+        Desc = cfg.Name;
         (m_icon, m_iconFemale) = (cfg.Icon, "");
     }
 
     public ItemConfigData(WeaponElementBaseConfig cfg)
     {
         (ItemType, ElementBaseCfg) = (ItemType.ITEM_WEAPON_ELEMENT, cfg);
-        (ItemID, Quality, ItemName) = (cfg.ItemID, (byte)cfg.Quality, cfg.Name);
+        ItemID = cfg.ItemID;
+        Quality = (byte)cfg.Quality;
+        ItemName = cfg.Name;
         Desc = TextFormat.Describe(cfg.Desc, cfg.DescParamCnt, cfg.DescParam1, cfg.DescParam2, cfg.DescParam3);
         (m_icon, m_iconFemale) = (cfg.Icon, "");
         IsRare = cfg.IsRare;

@@ -63,7 +63,14 @@ public sealed partial class MiniGameLib
         out int screenHeight
     )
     {
-        left = right = top = bottom = width = height = screenWidth = screenHeight = 0;
+        left = 0;
+        right = 0;
+        top = 0;
+        bottom = 0;
+        width = 0;
+        height = 0;
+        screenWidth = 0;
+        screenHeight = 0;
         m_imp?.GetWXSafeArea(out left, out right, out top, out bottom, out width, out height, out screenWidth, out screenHeight);
     }
 

@@ -22,8 +22,12 @@ public sealed class EventLogReport : Singleton<EventLogReport>
 
     public void SetClientIP(string clientIP) => ClientIP = clientIP;
 
-    public void UpdatePlayerInfo(string authUin, string playerName, string serverId) =>
-        (m_authUin, m_playerName, m_serverId) = (authUin, playerName, serverId);
+    public void UpdatePlayerInfo(string authUin, string playerName, string serverId)
+    {
+        m_authUin = authUin;
+        m_playerName = playerName;
+        m_serverId = serverId;
+    }
 
     public void UpdateMapId(string curMapId) => m_curMapId = curMapId;
 

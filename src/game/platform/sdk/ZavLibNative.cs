@@ -149,8 +149,13 @@ public sealed partial class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavSha
             Try(ThirdPlatform, false, "GetVnPromoRegisterReward");
     }
 
-    public void GetIphoneXSafeArea(out float x, out float y, out float w, out float h) =>
-        (x, y, w, h) = (NotchShare * Screen.width, 0, (1 - 2 * NotchShare) * Screen.width, Screen.height);
+    public void GetIphoneXSafeArea(out float x, out float y, out float w, out float h)
+    {
+        x = NotchShare * Screen.width;
+        y = 0;
+        w = (1 - 2 * NotchShare) * Screen.width;
+        h = Screen.height;
+    }
 
     public bool SaveStringToClipboard(string str)
     {

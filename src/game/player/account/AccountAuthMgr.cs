@@ -13,7 +13,13 @@ public sealed class AccountData
     public int m_channeltype;
     public bool m_isbind;
 
-    public void Reset() => (m_uin, m_authtime, m_loginkey, m_channelname) = (0, 0, "", "");
+    public void Reset()
+    {
+        m_uin = 0;
+        m_authtime = 0;
+        m_loginkey = "";
+        m_channelname = "";
+    }
 }
 
 /// <summary>Proves to the account service who is playing, and logs out again.</summary>
@@ -87,14 +93,16 @@ public sealed partial class AccountAuthMgr
         );
         if (IsKnown(guest.m_uuid, guest.m_pwd))
             return guest;
-        (guest.m_uuid, guest.m_pwd) =
-            quick.m_uuid?.StartsWith(GuestPrefix, StringComparison.Ordinal) == true && IsKnown(quick.m_uuid, quick.m_pwd)
-                ? (quick.m_uuid, quick.m_pwd!)
-                : PlatformConfigMgr.ReopenAccount(guest.m_uuid ?? GuestPrefix)
-                    ?? (GuestPrefix + RandomNumberGenerator.GetHexString(6), RandomNumberGenerator.GetHexString(32));
+        if (IsKnown(quick.m_uuid, quick.m_pwd) && quick.m_uuid!.StartsWith(GuestPrefix, StringComparison.Ordinal))
+            (guest.m_uuid, guest.m_pwd) = (quick.m_uuid, quick.m_pwd!);
+        else
+            (guest.m_uuid, guest.m_pwd) = PlatformConfigMgr.ReopenAccount(guest.m_uuid ?? GuestPrefix) ?? MakeGuest();
         guest.Save();
         return guest;
     }
+
+    private static (string, string) MakeGuest() =>
+        (GuestPrefix + RandomNumberGenerator.GetHexString(6), RandomNumberGenerator.GetHexString(32));
 
     // A password that can't be deciphered reads as none.
     private static bool IsKnown(string? name, string? password) => !string.IsNullOrEmpty(name) && password != null;

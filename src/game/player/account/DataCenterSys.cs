@@ -165,10 +165,16 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             return;
         var request = ProtoUtil.BuildCSMsg(Cmd.ActLoginReq);
         var login = request.Body.ActLoginReq;
-        (login.Uin, login.SvrID, login.AuthTime) = (account.uin, DirMgr.LoginWorldId, (int)account.authtime);
-        (login.ChannelName, login.LoginKey, login.Reconnect) = (account.channelname, account.loginkey, (byte)(isReconnect ? 1 : 0));
+        login.Uin = account.uin;
+        login.SvrID = DirMgr.LoginWorldId;
+        login.AuthTime = (int)account.authtime;
+        login.ChannelName = account.channelname;
+        login.LoginKey = account.loginkey;
+        login.Reconnect = (byte)(isReconnect ? 1 : 0);
         (login.NetworkType, login.BattleVersion) = ((byte)GameClient.GetNetworkType(), Params.Int(FuncIdDef.BattleVersion));
-        (login.PhoneModel, login.PhoneOS, login.Device) = (DZavLib.GetSystemModel(), DZavLib.GetSystemVersion(), DZavLib.GetDeviceID());
+        login.PhoneModel = DZavLib.GetSystemModel();
+        login.PhoneOS = DZavLib.GetSystemVersion();
+        login.Device = DZavLib.GetDeviceID();
         (login.AbVersion, login.Area) = ($"{BaseConfigInfo.AppVer}.{BaseConfigInfo.AbVersion}", (byte)BaseConfigInfo.Area);
         login.PkgName = DZavLib.GetSdkCfg("PkgName") is { Length: > 0 } pkg ? pkg : PlatformConfigMgr.Instance.DirChannelName ?? "";
         var extra = login.LoginExtraParam;
@@ -191,13 +197,13 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             DEventLogReport.EndEnterServer(AccountAuthMgr.CurrentUin);
         }
         if (AuthMgr.CurrAuthAccount is { } account)
-            (CurrAccount.m_uin, CurrAccount.m_authtime, CurrAccount.m_channelname, CurrAccount.m_channeltype, CurrAccount.m_isbind) = (
-                account.uin,
-                account.authtime,
-                account.channelname,
-                account.channeltype,
-                account.isbind
-            );
+        {
+            CurrAccount.m_uin = account.uin;
+            CurrAccount.m_authtime = account.authtime;
+            CurrAccount.m_channelname = account.channelname;
+            CurrAccount.m_channeltype = account.channeltype;
+            CurrAccount.m_isbind = account.isbind;
+        }
         GameClient.Instance.SetSimpleEncKey(reply.SimpleEncKey);
         if (reply.Reconnect != 0)
         {

@@ -28,10 +28,8 @@ public sealed class WorldInfo
         IsWebGLPingShen = json.GetIntDataByKey("ispingshen") == 1 && DPlatform.IsWebGLPlatform();
         state = ParseState(json.GetStringDataByKey("state"));
         (host, port) = (json.GetStringDataByKey("conn_ip") ?? "", json.GetIntDataByKey("conn_port"));
-        (enter_svr_notice, uin_open_time) = (
-            json.GetStringDataByKey("enter_svr_notice") ?? "",
-            (uint)json.GetInt64DataByKey("uin_open_time")
-        );
+        enter_svr_notice = json.GetStringDataByKey("enter_svr_notice") ?? "";
+        uin_open_time = (uint)json.GetInt64DataByKey("uin_open_time");
     }
 
     public int world_id { get; }

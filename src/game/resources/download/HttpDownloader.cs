@@ -26,7 +26,9 @@ public sealed class HttpDownloader : IDownloadUnit
     {
         var own = m_info = new DownloadInfo();
         own.Set(info);
-        (own.status, own.downloadedSize, own.error) = (DownloadStatus.STATUS_RUNNING, 0, "");
+        own.status = DownloadStatus.STATUS_RUNNING;
+        own.downloadedSize = 0;
+        own.error = "";
         var stop = (m_cancel = new CancellationTokenSource()).Token;
         m_work = Task.Run(async () =>
         {

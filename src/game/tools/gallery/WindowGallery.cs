@@ -153,12 +153,10 @@ public static class WindowGallery
                 (cell.sizeDelta, cell.localScale) = (Vector2.one * 150, Vector3.one * 0.5f);
                 cell.anchoredPosition = new Vector2((i % Columns - (Columns - 1) / 2f) * s_cell.x, 560 - i / Columns * s_cell.y);
                 var name = SceneObject.CreateRect("name", cell).AddComponent<Text>();
-                (name.text, name.fontSize, name.rectTransform.anchoredPosition, name.rectTransform.sizeDelta) = (
-                    row.EffectPath[7..],
-                    26,
-                    new Vector2(0, -130),
-                    new Vector2(280, 40)
-                );
+                name.text = row.EffectPath[7..];
+                name.fontSize = 26;
+                name.rectTransform.anchoredPosition = new Vector2(0, -130);
+                name.rectTransform.sizeDelta = new Vector2(280, 40);
                 (name.alignment, name.horizontalOverflow) = (TextAnchor.MiddleCenter, HorizontalOverflow.Shrink);
                 // A warning is a band across the whole screen.
                 var stage = SceneObject.CreateRect("stage", cell).transform;

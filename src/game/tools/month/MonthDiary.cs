@@ -234,7 +234,9 @@ internal sealed class MonthDiary
                 + $"{m_income[0], 7} {m_income[1], 7} {m_income[2], 5} {m_income[3], 5} | {string.Join(", ", m_news.Distinct())}"
         );
         m_day = day + 1;
-        m_won = m_lost = m_modes = 0;
+        m_won = 0;
+        m_lost = 0;
+        m_modes = 0;
         m_news.Clear();
         Array.Clear(m_income);
         if (day % DaysOfSheet == 0)

@@ -17,7 +17,9 @@ public sealed class UIDragListener : Behaviour, IBeginDragHandler, IEndDragHandl
         Action<PointerEvent>? up = null
     )
     {
-        (OnBeginDragAction, OnEndDragAction, OnDragAction) = (begin, end, drag);
+        OnBeginDragAction = begin;
+        OnEndDragAction = end;
+        OnDragAction = drag;
         (OnPointerDownAction, OnPointerUpAction) = (down, up);
     }
 

@@ -40,7 +40,11 @@ public sealed class UISimpleSorting : Behaviour
         }
     }
 
-    private static void ResetTransState(RectTransform rect) => rect.anchorMin = rect.anchorMax = rect.pivot = new Vector2(0, 1);
+    private static void ResetTransState(RectTransform rect)
+    {
+        rect.pivot = new Vector2(0, 1);
+        rect.anchorMin = rect.anchorMax = rect.pivot;
+    }
 
     private float LengthOf(RectTransform child) => m_Horizontal ? child.rect.width : child.rect.height;
 }

@@ -42,7 +42,9 @@ internal static class CurrencyFlight
     private static void Fly(UIWindowBase bar, Transform from, Vector2 target, CurrencyType type, int index, int count)
     {
         var image = SceneObject.CreateRect("flying", from).AddComponent<Image>();
-        (image.raycastTarget, image.preserveAspect, image.rectTransform.sizeDelta) = (false, true, new Vector2(64, 64));
+        image.raycastTarget = false;
+        image.preserveAspect = true;
+        image.rectTransform.sizeDelta = new Vector2(64, 64);
         UICommonCfg.SetSprite(image, UICommonCfg.GetCurrencyIconName(type));
         var trail = bar.CreateUIEffect(
             type == CurrencyType.CURRENCY_GOLD ? CommonEffectID.EffectFlyGold : CommonEffectID.EffectFlyDiamond,

@@ -49,7 +49,12 @@ public sealed class ButtonTipTitleConfirmUIParam
     public ButtonTipTitleConfirmUIParam() { }
 
     /// <summary>Something to read and to confirm.</summary>
-    public ButtonTipTitleConfirmUIParam(string content, string? title = null) => (m_content, m_title, m_btnNum) = (content, title, 1);
+    public ButtonTipTitleConfirmUIParam(string content, string? title = null)
+    {
+        m_content = content;
+        m_title = title;
+        m_btnNum = 1;
+    }
 
     public void SetClickAction(int btnIndex, Action? clickAction)
     {

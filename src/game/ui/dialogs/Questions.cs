@@ -54,7 +54,9 @@ public static class Questions
     public static void AskSkippable(string title, string question, string tag, bool isTicked, Action yes)
     {
         var dialog = Of(title, question, yes);
-        (dialog.ShowSkipTips, dialog.SkipTags, dialog.CheckSkip) = (true, tag, isTicked);
+        dialog.ShowSkipTips = true;
+        dialog.SkipTags = tag;
+        dialog.CheckSkip = isTicked;
         dialog.BtnAction[1] = () =>
         {
             dialog.SaveSikpValue = true;

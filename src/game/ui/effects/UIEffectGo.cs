@@ -206,7 +206,12 @@ public sealed class UIEffectEndData : IMemPoolObject
 
     public void InitFromPool() { }
 
-    public void Destroy() => (EffGo, EndTime, EndCallback) = (null, -1, null);
+    public void Destroy()
+    {
+        EffGo = null;
+        EndTime = -1;
+        EndCallback = null;
+    }
 
     public bool NeedCallClearPool() => false;
 

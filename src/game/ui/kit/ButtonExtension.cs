@@ -31,7 +31,12 @@ public sealed class ButtonExtension : UIWindowWidget
         trigger[TriggerType.Click].AddListener(OnPointerClick);
     }
 
-    protected override void OnDestroy() => m_onDoubleClick = m_onPress = m_onClick = null;
+    protected override void OnDestroy()
+    {
+        m_onDoubleClick = null;
+        m_onPress = null;
+        m_onClick = null;
+    }
 
     protected override void OnUpdate()
     {

@@ -61,7 +61,10 @@ public sealed class Countdown : ZavText
 
     private void Run(long endSecond, Action? onEnd, Func<int, string>? write, bool? clockHasHours)
     {
-        (m_end, m_onEnd, m_write, m_clockHasHours) = (endSecond, onEnd, write, clockHasHours);
+        m_end = endSecond;
+        m_onEnd = onEnd;
+        m_write = write;
+        m_clockHasHours = clockHasHours;
         IsRunning = SecondsLeft > 0;
         Write();
     }

@@ -7,7 +7,9 @@ public sealed partial class AttrCell : UIWindowWidget
     public void Init(string icon, string attrName, string value, string gain = "")
     {
         UICommonCfg.SetSprite(m_imgIcon, icon);
-        (m_textName.text, m_textValue.text, m_textGain.text) = (attrName, value, gain);
+        m_textName.text = attrName;
+        m_textValue.text = value;
+        m_textGain.text = gain;
     }
 }
 
@@ -66,7 +68,9 @@ public sealed partial class ChangeLine : UIWindowWidget
     /// <summary>Without an old value it shows only the new one.</summary>
     public void Init(string what, string before, string now)
     {
-        (m_textName.text, m_textOld.text, m_textNew.text) = (what, before, now);
+        m_textName.text = what;
+        m_textOld.text = before;
+        m_textNew.text = now;
         m_goArrow.SetActive(before != "");
     }
 }

@@ -32,8 +32,12 @@ public sealed class RunningLight(int fastLaps, float fastWait, float slowdown, f
             yield return new(target, pulseWait);
     }
 
-    public void Start(int cells, int start, int target, Action<WheelStepData> onStep, Action onEnd) =>
-        (m_steps, m_onStep, m_onEnd) = (new(Steps(cells, start, target)), onStep, onEnd);
+    public void Start(int cells, int start, int target, Action<WheelStepData> onStep, Action onEnd)
+    {
+        m_steps = new(Steps(cells, start, target));
+        m_onStep = onStep;
+        m_onEnd = onEnd;
+    }
 
     /// <summary>Ends it without a word.</summary>
     public void Stop() => m_onEnd = null;

@@ -39,8 +39,12 @@ public abstract class UIEventItem<T> : UIWindowWidget
     public void BindEndDragEvent(Action<T, PointerEvent>? action, object? eParam1 = null, object? eParam2 = null, object? eParam3 = null) =>
         BindDrag(TriggerType.EndDrag, action, eParam1, eParam2, eParam3);
 
-    public void SetEventParam(object? eParam1, object? eParam2 = null, object? eParam3 = null) =>
-        (EventParam1, EventParam2, EventParam3) = (eParam1, eParam2, eParam3);
+    public void SetEventParam(object? eParam1, object? eParam2 = null, object? eParam3 = null)
+    {
+        EventParam1 = eParam1;
+        EventParam2 = eParam2;
+        EventParam3 = eParam3;
+    }
 
     private void ListenToClicks()
     {

@@ -96,7 +96,9 @@ public abstract partial class UIWindowBase : UIBase
         }
         if (go == null || m_freed)
             return false;
-        (m_destroyed, m_go, m_transform) = (false, go, (RectTransform)go.transform);
+        m_destroyed = false;
+        m_go = go;
+        m_transform = (RectTransform)go.transform;
         return true;
     }
 

@@ -21,7 +21,9 @@ public sealed class RewardBed : Behaviour
         var room = ((RectTransform)transform).rect.width - 2 * Rim + Gap;
         var cell = Math.Min(room / Math.Clamp(count, 1, Columns) - Gap, LargestCell);
         var grid = cells.GetComponent<GridLayoutGroup>()!;
-        (grid.columns, grid.cellSize, grid.spacing) = (Columns, new Vector2(cell, cell), new Vector2(Gap, Gap));
+        grid.columns = Columns;
+        grid.cellSize = new Vector2(cell, cell);
+        grid.spacing = new Vector2(Gap, Gap);
         GetComponent<LayoutElement>()!.preferredHeight = cell + FurtherRows(count) * (cell + Gap) + 2 * Rim;
     }
 }

@@ -13,7 +13,9 @@ public sealed class UIScrollScale
     public void Init(ScrollRect view, float centerScale, float borderScale, float borderRange)
     {
         m_view = view;
-        (m_centerScale, m_borderScale, m_borderRange) = (centerScale, borderScale, borderRange);
+        m_centerScale = centerScale;
+        m_borderScale = borderScale;
+        m_borderRange = borderRange;
         Update();
     }
 

@@ -163,7 +163,9 @@ public sealed class ScrollSwitchPageMgr
     private RectTransform CreateHolder(int index)
     {
         var holder = (RectTransform)SceneObject.CreateRect($"PageParent_{index}", m_pageContent).transform;
-        (holder.anchorMin, holder.anchorMax, holder.pivot) = (Vector2.zero, new Vector2(0, 1), new Vector2(0, 0.5f));
+        holder.anchorMin = Vector2.zero;
+        holder.anchorMax = new Vector2(0, 1);
+        holder.pivot = new Vector2(0, 0.5f);
         (holder.sizeDelta, holder.anchoredPosition) = (new Vector2(PageInterval, 0), new Vector2(PageInterval * index, 0));
         return holder;
     }
@@ -241,7 +243,8 @@ public sealed class ScrollSwitchPageMgr
     private void OnBeginDrag()
     {
         (m_isMoving, m_startX) = (false, ContentX);
-        m_leftIndex = m_startIndex = m_rightIndex = Math.Max(IndexOf(m_currentChildID), 0);
+        m_startIndex = Math.Max(IndexOf(m_currentChildID), 0);
+        m_leftIndex = m_rightIndex = m_startIndex;
     }
 
     private void OnDrag()

@@ -10,14 +10,14 @@ public sealed class UIFit
         m_bottomSpacingNum;
 
     /// <summary>Says which edges are fitted, and how far the content may reach into the covered part.</summary>
-    public void InitUIFit(RectTransform rectTsf, bool reverseFit, float spacingNum, bool bottomFit, float bottomSpacingNum) =>
-        (m_curRect, m_reverseFit, m_spacingNum, m_bottomFit, m_bottomSpacingNum) = (
-            rectTsf,
-            reverseFit,
-            spacingNum,
-            bottomFit,
-            bottomSpacingNum
-        );
+    public void InitUIFit(RectTransform rectTsf, bool reverseFit, float spacingNum, bool bottomFit, float bottomSpacingNum)
+    {
+        m_curRect = rectTsf;
+        m_reverseFit = reverseFit;
+        m_spacingNum = spacingNum;
+        m_bottomFit = bottomFit;
+        m_bottomSpacingNum = bottomSpacingNum;
+    }
 
     public void SetUIFit() => SetUIFit(UISys.GetSafeArea(), Screen.height);
 

@@ -35,7 +35,9 @@ public sealed partial class UIManager
         root.SurviveSceneChange();
         root.transform.position = s_rootPlace;
         m_uiCamera = new SceneObject("Camera", root.transform).AddComponent<Camera>();
-        (m_uiCamera.clearFlags, m_uiCamera.depth, m_uiCamera.cullingMask) = (ClearFlags.Nothing, 10, GameLayer.UIMask);
+        m_uiCamera.clearFlags = ClearFlags.Nothing;
+        m_uiCamera.depth = 10;
+        m_uiCamera.cullingMask = GameLayer.UIMask;
         m_canvas = SceneObject.CreateRect("Canvas", root.transform).AddComponent<Canvas>();
         m_canvas.sceneObject.layer = GameLayer.UILayer;
         m_canvas.worldCamera = m_uiCamera;
@@ -95,7 +97,9 @@ public sealed partial class UIManager
         var scale = UISys.CalcDesignSceneScale();
         if (UISys.DesignSceneScale == scale && UISys.ScreenWidth == Screen.width)
             return;
-        (UISys.ScreenWidth, UISys.ScreenHeight, UISys.DesignSceneScale) = (Screen.width, Screen.height, scale);
+        UISys.ScreenWidth = Screen.width;
+        UISys.ScreenHeight = Screen.height;
+        UISys.DesignSceneScale = scale;
         m_canvasScale.matchWidthOrHeight = scale < 1 ? 1 : 0;
         m_uiCamera.orthographicSize = s_design.y * Math.Max(scale, 1) / 2 / Sprite.PixelsPerUnit;
         m_DesignSceneChange = true;
@@ -104,7 +108,9 @@ public sealed partial class UIManager
     private RectTransform CreateSheet(string name)
     {
         var sheet = (RectTransform)SceneObject.CreateRect(name, m_canvas.transform).transform;
-        (sheet.anchorMin, sheet.anchorMax, sheet.sizeDelta) = (Vector2.zero, Vector2.one, Vector2.zero);
+        sheet.anchorMin = Vector2.zero;
+        sheet.anchorMax = Vector2.one;
+        sheet.sizeDelta = Vector2.zero;
         return sheet;
     }
 

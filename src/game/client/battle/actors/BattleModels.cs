@@ -92,10 +92,8 @@ internal static class BattleModels
         {
             var part = AddPicture(made, "land").GetComponent<SpriteRenderer>()!;
             (part.sprite, part.flipX) = (i == 0 ? ground : DResources.FindSprite(name + (i < 0 ? "-left" : "-right")), Math.Abs(i) == 2);
-            (part.transform.localPosition, part.transform.localRotation) = (
-                new Vector3(i * ground.size.x / Sprite.PixelsPerUnit, 0, 0),
-                WorldObjects.Flat
-            );
+            part.transform.localPosition = new Vector3(i * ground.size.x / Sprite.PixelsPerUnit, 0, 0);
+            part.transform.localRotation = WorldObjects.Flat;
         }
         return true;
     }

@@ -30,7 +30,9 @@ public sealed class DialogTips : ActorCmpt
         m_bubbleBg = new SceneObject("bubble", m_dialogObject.transform).AddComponent<SpriteRenderer>();
         (m_bubbleBg.drawMode, m_bubbleBg.sortingLayerName) = (SpriteDrawMode.Sliced, "FlyActorTopLayer");
         m_textDialog = new SceneObject("m_textDialog", m_dialogObject.transform).AddComponent<MeshText>();
-        (m_textDialog.fontSize, m_textDialog.sortingLayerName, m_textDialog.sortingOrder) = (TextSize, "FlyActorTopLayer", 1);
+        m_textDialog.fontSize = TextSize;
+        m_textDialog.sortingLayerName = "FlyActorTopLayer";
+        m_textDialog.sortingOrder = 1;
         m_dialogObject.SetActive(false);
         SetTalkGroup();
     }

@@ -83,7 +83,9 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             DLogger.Error("create battle failed");
             return false;
         }
-        (CurrentBattle, StartParam, BattleCoreUtil.CurrBattle) = (battle, param, battle);
+        CurrentBattle = battle;
+        StartParam = param;
+        BattleCoreUtil.CurrBattle = battle;
         if (!battle.StartLevel(param, ChooseInput(relayParam, visitParam), m_battleStep!))
         {
             DLogger.Error("create battle level failed");
@@ -107,9 +109,15 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         if (CurrentBattle is { } battle)
         {
             BattleCoreMgr.DestroyBattle(battle);
-            (CurrentBattle, StartParam, BattleCoreUtil.CurrBattle) = (null, null, null);
+            CurrentBattle = null;
+            StartParam = null;
+            BattleCoreUtil.CurrBattle = null;
         }
-        (m_nativeDebugger, m_currClient, m_currRelaySource, m_runtimeInput, m_battleStep) = (null, null, null, null, null);
+        m_nativeDebugger = null;
+        m_currClient = null;
+        m_currRelaySource = null;
+        m_runtimeInput = null;
+        m_battleStep = null;
         (m_visit, m_hasCheckVisitResult) = (null, false);
         m_waitingCmds.Clear();
     }
@@ -250,7 +258,9 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
             var (relayStep, relayInput) = (new BattleRelayStep(), new BattleRelayInput());
             relayStep.BindSource(relay.m_client, relay.m_relaySource);
             relayInput.BindSource(relay.m_client, relay.m_relaySource);
-            (m_battleStep, m_runtimeInput, m_currRelaySource) = (relayStep, relayInput, relay.m_relaySource);
+            m_battleStep = relayStep;
+            m_runtimeInput = relayInput;
+            m_currRelaySource = relay.m_relaySource;
             return relayInput;
         }
         if (visit != null)

@@ -74,7 +74,10 @@ public sealed class CameraMgr
     {
         if (Math.Abs(m_cam.orthographicSize - val) < 0.001f)
             return;
-        (m_beginSize, m_targetSize, m_beginTime, m_dur) = (m_cam.orthographicSize, val, GameTime.time, dur);
+        m_beginSize = m_cam.orthographicSize;
+        m_targetSize = val;
+        m_beginTime = GameTime.time;
+        m_dur = dur;
         if (dur <= 0)
             m_cam.orthographicSize = val;
     }

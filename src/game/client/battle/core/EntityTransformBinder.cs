@@ -70,7 +70,9 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
     public void Create(EntityTransform entityTrans, float smootDurTime, bool ignoreScale, bool ignoreRot, bool isBullet)
     {
         (m_entityTrans, m_smoothDurTime) = (entityTrans, smootDurTime);
-        (m_ignoreScale, m_ignoreRot, m_isBullet) = (ignoreScale, ignoreRot, isBullet);
+        m_ignoreScale = ignoreScale;
+        m_ignoreRot = ignoreRot;
+        m_isBullet = isBullet;
         m_mirrorValue_X = 1;
         PictureScale = 1;
     }
@@ -146,7 +148,9 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
     {
         RmvFromUpdatePool();
         m_listTrans.Clear();
-        (m_entityTrans, m_entityCachePos, m_chgPosCallBack) = (null, null, null);
+        m_entityTrans = null;
+        m_entityCachePos = null;
+        m_chgPosCallBack = null;
         m_pos = Vector3.zero;
     }
 

@@ -113,7 +113,10 @@ public sealed class LineRenderTransformBinder : IEntityTransformBinder
     {
         if (m_inPool)
             EntityTransformBinderPool.RmvBinder(this);
-        m_inPool = m_created = m_reachSource = m_reachDest = false;
+        m_inPool = false;
+        m_created = false;
+        m_reachSource = false;
+        m_reachDest = false;
         m_listTrans.Clear();
         m_entityTrans = null;
     }

@@ -14,7 +14,12 @@ public sealed record EffectBenchmarkResult(string m_templatePath)
     /// <summary>Seconds until nothing of it was left; 0 for one that goes on.</summary>
     public float m_life { get; internal set; }
 
-    public void Reset() => (m_maxDrawCall, m_maxParticleCnt, m_life) = (0, 0, 0);
+    public void Reset()
+    {
+        m_maxDrawCall = 0;
+        m_maxParticleCnt = 0;
+        m_life = 0;
+    }
 }
 
 /// <summary>For developers: shows one effect after the other and writes down what each costs.</summary>

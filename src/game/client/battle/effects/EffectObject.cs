@@ -44,7 +44,9 @@ public sealed class EffectObject : IMemPoolObject
         m_effectId = EffectSys.Instance.AllocEffectId();
         m_createTime = GameTime.time;
         (m_durTime, m_delayDestroyTime) = (5, 0);
-        IsDestroyed = IsDelayDestroy = m_syncRotation = false;
+        IsDestroyed = false;
+        IsDelayDestroy = false;
+        m_syncRotation = false;
         m_effectActive = m_visible = true;
     }
 
@@ -86,7 +88,9 @@ public sealed class EffectObject : IMemPoolObject
     )
     {
         m_effectType = EffectObjectType.FollowType;
-        (m_followPos, m_syncRotation, followLocalRot) = (effectPos, syncRot, localRot);
+        m_followPos = effectPos;
+        m_syncRotation = syncRot;
+        followLocalRot = localRot;
         if (!syncRot)
             Trans.localRotation = localRot;
         Load(effectPath, scale, sortLayer);

@@ -73,7 +73,9 @@ public sealed class ReceiveAndResendCtrl
         m_alreadySendCmdCaches.Clear();
         m_boxSkillCmdCaches.Clear();
         m_waitingBoxSkillParam.Clear();
-        m_isShowingBoxSkillUI = m_isShowingLvSkillUI = IsReRand = false;
+        m_isShowingBoxSkillUI = false;
+        m_isShowingLvSkillUI = false;
+        IsReRand = false;
         m_curBoxSkillGid = 0;
     }
 

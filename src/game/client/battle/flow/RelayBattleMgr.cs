@@ -41,7 +41,9 @@ public sealed class RelayBattleMgr
         if (m_client != null)
             BattleCoreSys.Instance.FinishBattleByServer();
         Reset();
-        (m_relayBattleSeq, m_battleParam, m_client) = (battleSeq, battleParam, new BattleClient());
+        m_relayBattleSeq = battleSeq;
+        m_battleParam = battleParam;
+        m_client = new BattleClient();
         m_client.RegEventHandle(OnClientEventHandle);
         m_relaySource = new RelayFrameDataSet(BattleCoreUtil.FixedFps);
         var isFast = BattleSys.Instance.CheckIsCanAddSpeed(false) && BattleSys.Instance.RelaySpeed == FastSpeed;
@@ -95,7 +97,9 @@ public sealed class RelayBattleMgr
     public void Reset()
     {
         m_client?.Destroy();
-        (m_client, m_relaySource, m_relayBattleSeq) = (null, null, 0);
+        m_client = null;
+        m_relaySource = null;
+        m_relayBattleSeq = 0;
         Status = RelayBattleStatus.StatusInit;
         GameEvent.Get<IRelayBattleUI>().Reset();
     }

@@ -111,12 +111,16 @@ public sealed class MergeStageScene : Behaviour
         foreach (var damage in player.m_damageDataList.Take(mine.StatData.WeaponDamageDataList.Length))
         {
             var row = mine.StatData.WeaponDamageDataList[mine.StatData.WeaponDamageDataCnt++];
-            (row.ItemID, row.SkillID, row.Damage) = (damage.ItemID, damage.SkillID, (long)damage.Damage);
+            row.ItemID = damage.ItemID;
+            row.SkillID = damage.SkillID;
+            row.Damage = (long)damage.Damage;
         }
         foreach (var reward in BattleRewards.Collect(level.ChapterID, level.Stage).Take(end.BootyAwardList.AwardItem.Length))
         {
             var item = end.BootyAwardList.AwardItem[end.BootyAwardList.AwardItemCnt++];
-            (item.AwardItemID, item.AwardItemCnt, item.AwardItemType) = ((int)reward.ItemId, (int)reward.Num, (int)reward.type);
+            item.AwardItemID = (int)reward.ItemId;
+            item.AwardItemCnt = (int)reward.Num;
+            item.AwardItemType = (int)reward.type;
         }
         GameEvent.Get<IBattleUI>().ShowBattleResultUI(end);
     }

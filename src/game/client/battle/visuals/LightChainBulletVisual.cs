@@ -42,7 +42,12 @@ public sealed class LightChainBulletVisual : BulletVisual<LightChainBullet>
         m_onNodePos;
     private SceneObject? m_go;
 
-    public LightChainBulletVisual() => (m_onStart, m_onNode, m_onNodePos) = (CreateStartEffect, CreateLightNode, UpdateNodePos);
+    public LightChainBulletVisual()
+    {
+        m_onStart = CreateStartEffect;
+        m_onNode = CreateLightNode;
+        m_onNodePos = UpdateNodePos;
+    }
 
     protected override IEntityTransformBinder CreateTransformBinder(IEntityTransformBinder? known) => MakeBinder(known, Entity, false);
 

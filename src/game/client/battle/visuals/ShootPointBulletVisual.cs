@@ -59,7 +59,12 @@ public sealed class ShootPointBulletVisual : BulletVisual<ShootPointBullet>
     private float m_createTime;
     private GameTimer? m_updateEtraEffect;
 
-    public ShootPointBulletVisual() => (m_onExtra, m_onDestroyAnim, m_onUpdate) = (ShowEtraEffect, ShowDestroyAnim, UpdateState);
+    public ShootPointBulletVisual()
+    {
+        m_onExtra = ShowEtraEffect;
+        m_onDestroyAnim = ShowDestroyAnim;
+        m_onUpdate = UpdateState;
+    }
 
     private enum EtraEffectState
     {
@@ -116,7 +121,9 @@ public sealed class ShootPointBulletVisual : BulletVisual<ShootPointBullet>
         m_extraAnimators.Clear();
         m_trail?.SetAnchorTransform(null);
         m_animators.Clear();
-        (m_etraEffectGo, m_trail, m_bindActor) = (null, null, null);
+        m_etraEffectGo = null;
+        m_trail = null;
+        m_bindActor = null;
     }
 
     private void ShowDestroyAnim()

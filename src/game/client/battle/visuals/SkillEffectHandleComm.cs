@@ -19,7 +19,10 @@ public sealed class SkillEffectHandleComm
     /// <summary>The life is for looks that have none of their own; 0 lets them stay until they are destroyed.</summary>
     public SkillEffectHandleComm(SkillElemEffect elemData, float mustLifeTime, uint skillID, GameActor actor)
     {
-        (m_elemData, m_posData, m_mustLifeTime, m_skillID) = (elemData, elemData.m_position, mustLifeTime, skillID);
+        m_elemData = elemData;
+        m_posData = elemData.m_position;
+        m_mustLifeTime = mustLifeTime;
+        m_skillID = skillID;
         m_dummy = elemData.m_position.m_dummyParam ?? new SkillDummyParam();
         m_notAffectByAttr = SkillConfigMgr.Instance.GetSkillBaseConfig(skillID) is { NotAffectByAttr: 1 };
         Add(elemData.m_openBackEffect && EffectUtil.FacesAway(actor.BindEntity) ? elemData.m_effectInfoBack : elemData.m_effectInfo);

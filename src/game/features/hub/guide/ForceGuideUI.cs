@@ -104,15 +104,15 @@ public sealed partial class ForceGuideUI : UIWindow
         if (Battle is not { } battle)
             return;
         if (StepType == GUIDE_SEQUENCE_TYPE_DRAG_ITEM)
-            (m_startPos, m_endPos) = (
-                battle.GetOutBagItemByID(Ctrl.MoveItemID),
-                battle.GetMoveGridPosByItemID(Ctrl.MoveItemID, Ctrl.MoveGridIdx)
-            );
+        {
+            m_startPos = battle.GetOutBagItemByID(Ctrl.MoveItemID);
+            m_endPos = battle.GetMoveGridPosByItemID(Ctrl.MoveItemID, Ctrl.MoveGridIdx);
+        }
         if (StepType == GUIDE_SEQUENCE_TYPE_DRAG_GRID)
-            (m_startPos, m_endPos) = (
-                battle.GetOutBagAddBagItem(),
-                Ctrl.MoveGridIdx > 0 ? battle.GetLockedCellPos(Ctrl.MoveGridIdx) : battle.GetBagPos()
-            );
+        {
+            m_startPos = battle.GetOutBagAddBagItem();
+            m_endPos = Ctrl.MoveGridIdx > 0 ? battle.GetLockedCellPos(Ctrl.MoveGridIdx) : battle.GetBagPos();
+        }
     }
 
     private void ShowMask()

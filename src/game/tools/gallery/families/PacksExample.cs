@@ -27,7 +27,9 @@ internal sealed partial class PacksExampleRow : UILoopItemWidget
     public override void UpdateItem(int index)
     {
         base.UpdateItem(index);
-        (m_textName.text, m_textLimit.text, m_textTag.text) = ($"Builder's Pack {index + 1}", "1 left this week", "x8 value");
+        m_textName.text = $"Builder's Pack {index + 1}";
+        m_textLimit.text = "1 left this week";
+        m_textTag.text = "x8 value";
         FamilyGallery.ShowRewards(this, ref m_rewards, m_tfRewards, index, 2 + index * 2);
         m_btnBuy.SetPrice($"${index * 3 + 0.99}");
         m_goTag.SetActive(index == 1);

@@ -31,6 +31,8 @@ internal sealed partial class PeopleExampleRow : UILoopItemWidget
     {
         m_rank.Set(rank, isSelf);
         FamilyGallery.ShowHead(m_tfHead, rank);
-        (m_textName.text, m_textFact.text, m_textScore.text) = (player, "Guild: Wallflowers", PeopleExample.ScoreOf(rank));
+        m_textName.text = player;
+        m_textFact.text = "Guild: Wallflowers";
+        m_textScore.text = PeopleExample.ScoreOf(rank);
     }
 }

@@ -21,7 +21,9 @@ internal sealed partial class ShelfExampleCard : UILoopItemWidget
         var goods = FamilyGallery.Rewards[index];
         UICommonCfg.SetSprite(m_imgStage, UICommonCfg.GetShopGoodsQaBgName(goods.Quality));
         UICommonCfg.SetSprite(m_imgIcon, goods.Icon);
-        (m_textName.text, m_textNum.text, m_textLimit.text) = (goods.ItemName, $"x{goods.Num}", "2 left today");
+        m_textName.text = goods.ItemName;
+        m_textNum.text = $"x{goods.Num}";
+        m_textLimit.text = "2 left today";
         m_textTag.text = "-60%";
         m_goTag.SetActive(index == 2);
         m_goRed.SetActive(index == 0);

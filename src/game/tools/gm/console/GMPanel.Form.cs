@@ -159,6 +159,9 @@ public sealed partial class GMPanel
         m_Dropdown.ClearOptions();
         m_Dropdown.sceneObject.SetActive(false);
         m_gmCommendindex = 0;
-        m_input.text = m_inputTimes.text = m_Numinput.text = m_IdInputField.text = "";
+        m_input.text = "";
+        m_inputTimes.text = "";
+        m_Numinput.text = "";
+        m_IdInputField.text = "";
     }
 }

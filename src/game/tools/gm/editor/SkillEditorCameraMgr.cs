@@ -10,7 +10,9 @@ public sealed class SkillEditorCameraMgr : BaseLogicSys<SkillEditorCameraMgr>
         if (!CurrCamera.IsValid)
             CurrCamera.InitCamera("Camera/SkillEditorCamera");
         var camera = CurrCamera.OwnCamera!;
-        (camera.orthographicSize, camera.cullingMask, camera.backgroundColor) = (6.67f, ~GameLayer.UIMask, Color.Parse("A7E5FE"));
+        camera.orthographicSize = 6.67f;
+        camera.cullingMask = ~GameLayer.UIMask;
+        camera.backgroundColor = Color.Parse("A7E5FE");
         camera.transform.localRotation = WorldObjects.Flat;
         CurrCamera.Enabled = true;
         UISys.BattleCamera = camera;

@@ -49,7 +49,9 @@ public static class SkillEditorHost
     private static void PlaceDummy(BattleContext context, TSVector position)
     {
         var monster = FMemPool<MonsterCreateParam>.Instance.Alloc();
-        (monster.m_monsterID, monster.m_hpAddRate, monster.m_atkAddRate) = (Dummy, DummyToughness, FP.One);
+        monster.m_monsterID = Dummy;
+        monster.m_hpAddRate = DummyToughness;
+        monster.m_atkAddRate = FP.One;
         var data = ActorEntityCreateData.CreateMonsterCreateData(monster, ActorEntitySide.SideDef, null);
         data.SetBornPos(position, TSVector.back);
         context.actorMgr.CreateActorEntity(data);

@@ -19,7 +19,9 @@ public sealed class ScriptCallerInfo
     public void Reset()
     {
         m_inTailReturn = false;
-        m_startMemory = m_profileUsedMemory = m_childGcMemory = 0;
+        m_startMemory = 0;
+        m_profileUsedMemory = 0;
+        m_childGcMemory = 0;
     }
 }
 

@@ -82,7 +82,9 @@ public sealed class BagItemShape(RectTransform place)
             m_tiles.Add(SceneObject.CreateRect("tile", place).AddComponent<Image>());
         var tile = m_tiles[m_used++];
         tile.sceneObject.SetActive(true);
-        (tile.sprite, tile.color, tile.raycastTarget) = (DResources.FindSprite(sprite), tint, takesPointer);
+        tile.sprite = DResources.FindSprite(sprite);
+        tile.color = tint;
+        tile.raycastTarget = takesPointer;
         (tile.rectTransform.sizeDelta, tile.rectTransform.anchoredPosition) = (new Vector2(size, size) * scale, at);
     }
 

@@ -121,14 +121,20 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
     /// <summary>The smallest rectangle around the open cells.</summary>
     public void GetUnlockMaxXY(out int xCnt, out int yCnt, out int minX, out int minY)
     {
-        (xCnt, yCnt, minX, minY) = (0, 0, MaxX, MaxY);
+        xCnt = 0;
+        yCnt = 0;
+        minX = MaxX;
+        minY = MaxY;
         if (m_cacheOriData is not { } bag)
             return;
         var (maxX, maxY) = (0, 0);
         foreach (var cell in bag.UnlockGridDataList)
         {
             GridCalcHelper.GetGridPosByIdx(cell.GridIdx, out var x, out var y);
-            (minX, minY, maxX, maxY) = (Math.Min(minX, x), Math.Min(minY, y), Math.Max(maxX, x), Math.Max(maxY, y));
+            minX = Math.Min(minX, x);
+            minY = Math.Min(minY, y);
+            maxX = Math.Max(maxX, x);
+            maxY = Math.Max(maxY, y);
         }
         (xCnt, yCnt) = (Math.Max(maxX - minX + 1, 1), Math.Max(maxY - minY + 1, 1));
     }
