@@ -8,8 +8,11 @@ internal sealed class TreasureHunt()
     private const CurrencyType Ticket = CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET;
 
     // As many as the messages hold.
-    private const int KindsKept = 4,
+    private const int KindsShown = 4,
         FindsShown = 3;
+
+    // A treasure that is never found, and worth 1.
+    private const int Pearl = 519;
 
     // Made-up players take this share of a place's visits in the course of a day.
     private const double OthersShare = 0.6;
@@ -71,7 +74,7 @@ internal sealed class TreasureHunt()
     {
         var data = new CSNotifyGoldMatchData { DailyBuyTicketCnt = AttemptsOf(player).Bought };
         data.TreasureCnt = data.TreasureList.Fill(
-            player.State<Haul>().Treasures.Select(pile => new CSGoldMatchTreasureEntry { ItemID = pile.Key, ItemCnt = pile.Value })
+            PilesToShow(player.State<Haul>()).Select(pile => new CSGoldMatchTreasureEntry { ItemID = pile.Key, ItemCnt = pile.Value })
         );
         player.Push(data);
     }
@@ -97,7 +100,9 @@ internal sealed class TreasureHunt()
         result.SpecialGridCnt = result.SpecialGridList.Fill(found);
         foreach (var id in found)
             fighter.Rewards.AddRange(player.Wallet.GiveBooty(Tables.Row<GoldMatchBootyConfig>(id).BootyID));
-        Keep(player.State<Haul>(), found);
+        var treasures = player.State<Haul>().Treasures;
+        foreach (var id in found)
+            treasures[id] = treasures.GetValueOrDefault(id) + 1;
         if (found.Length > 0)
         {
             var finds = Store.Get<Visits>().At(campaign.Chapter).Finds;
@@ -113,11 +118,14 @@ internal sealed class TreasureHunt()
 
     private static int FindAt(GoldMatchBootyAreaConfig area, Draws luck) => luck.OneOf(Array.FindAll(area.TreasureList, id => id != 0));
 
-    private void Keep(Haul haul, IEnumerable<int> found)
+    /// <summary>The most precious kinds; what all others are worth comes in pearls.</summary>
+    private IEnumerable<KeyValuePair<int, int>> PilesToShow(Haul haul)
     {
-        foreach (var id in found)
-            haul.Treasures[id] = haul.Treasures.GetValueOrDefault(id) + 1;
-        haul.Treasures = haul.Treasures.OrderByDescending(pile => WorthOf(pile.Key) * pile.Value).Take(KindsKept).ToDictionary();
+        if (haul.Treasures.Count <= KindsShown)
+            return haul.Treasures;
+        var piles = haul.Treasures.OrderByDescending(pile => WorthOf(pile.Key)).ToList();
+        var pearls = piles.Skip(KindsShown - 1).Sum(pile => WorthOf(pile.Key) * pile.Value);
+        return piles.Take(KindsShown - 1).Append(new KeyValuePair<int, int>(Pearl, pearls));
     }
 
     private void TellPlaces(Player player)

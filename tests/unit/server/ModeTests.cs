@@ -144,6 +144,45 @@ public sealed class ModeTests : IDisposable
         uint Tickets() => m_server.Visit(client, player => player.Wallet.Count(CurrencyType.CURRENCY_GOLD_MATCH_CHALLENGE_TICKET));
     }
 
+    [Fact]
+    public void All_that_is_carried_out_of_a_hunt_counts_however_many_kinds_it_is()
+    {
+        m_server.Pass(TimeSpan.FromDays(4));
+        var client = Enter();
+        var worth = m_server.Server.Visit(world =>
+            world.Tables.All<GoldMatchBootyConfig>().ToDictionary(row => row.ItemID, row => row.RichesValue)
+        );
+        var carried = 0;
+        foreach (
+            var finds in (int[][])
+                [
+                    [511, 511, 512, 513],
+                    [514, 515, 516],
+                    [511, 517, 518],
+                ]
+        )
+        {
+            var score = m_server.Visit(client, player => CarryOut(player, finds));
+            client.Listen();
+            var told = client.Last<CSNotifyGoldMatchData>();
+            carried += finds.Sum(id => worth[id]);
+            Assert.Equal(
+                (carried, carried),
+                (score, told.TreasureList.Take(told.TreasureCnt).Sum(pile => worth[pile.ItemID] * pile.ItemCnt))
+            );
+        }
+
+        static long CarryOut(Player player, int[] finds)
+        {
+            var campaign = new Campaign { Chapter = 8001, Fighters = [new Fighter { RoleId = player.Id }] };
+            campaign.Fighters[0].Run.GridItemCnt = campaign
+                .Fighters[0]
+                .Run.GridItemList.Fill(finds.Select(id => new CSBattleGridItemData { ItemId = id }));
+            player.World.Use<TreasureHunt>().Settle(player, campaign, new CSNotifyFinChapter { IsFinChapter = 1 });
+            return player.World.Use<Boards>().Ranking(CSRankIDCommonList.RANKID_GOLD_MATCH).Find(score => score.RoleId == player.Id).Value;
+        }
+    }
+
     [Theory]
     [InlineData(103, 1, 5, 101, 12)] // sticks out
     [InlineData(101, 1, 0, 101, 0)] // on top of each other

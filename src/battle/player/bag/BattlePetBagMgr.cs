@@ -232,20 +232,28 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     private static bool CanMerge(BattlePetBagWeaponData weapon, int itemID, int mergeLv) =>
         weapon.ItemID == itemID && weapon.Mergelevel == mergeLv && !IsMaxLv(weapon);
 
-    /// <summary>Each trial starts with what the pets carried in the last one.</summary>
+    /// <summary>
+    /// Each trial and each climb of the tower starts with what the pets carried in the last one.
+    /// In the tower that was paid for, so the weapon of a pet that has left the line-up lies beside the bag.
+    /// </summary>
     private void CreateSlots(BattlePlayerCreateParam param)
     {
-        foreach (var pet in param.PetDatas)
+        m_petRunData.AddRange(param.PetDatas.ConvertAll(pet => new BattlePetRunData { SlotID = pet.SlotID, PetID = pet.PetID }));
+        var isTower = Logic.LogicType == BattleLevelLogicType.TowerType;
+        if (!isTower && Logic.LogicType != BattleLevelLogicType.TrialType)
+            return;
+        foreach (var old in param.PetBagDatas)
         {
-            var slot = new BattlePetRunData { SlotID = pet.SlotID, PetID = pet.PetID };
-            m_petRunData.Add(slot);
-            if (Logic.LogicType != BattleLevelLogicType.TrialType)
-                continue;
-            foreach (var old in param.PetBagDatas)
-                if (old.PetID == pet.PetID)
-                    slot.PetBagWeaponList.AddRange(old.PetBagWeaponList.ConvertAll(weapon => weapon.Clone()));
+            if (m_petRunData.Find(slot => slot.PetID == old.PetID) is { } slot)
+                slot.PetBagWeaponList.AddRange(old.PetBagWeaponList.ConvertAll(weapon => weapon.Clone()));
+            else if (isTower)
+                old.PetBagWeaponList.ForEach(HandBack);
         }
     }
+
+    /// <summary>With the first items of the merge stage, since those replace what lies there.</summary>
+    private void HandBack(BattlePetBagWeaponData weapon) =>
+        Bag.AddGPSkillItemData(new GPSkillAddItemData { ItemID = weapon.ItemID, MergeLv = weapon.Mergelevel });
 
     /// <summary>Of each kind of skill the one of the highest star counts.</summary>
     private void ProcessPetBattleCfg(BattlePetData pet, bool isFirstStage)

@@ -111,6 +111,47 @@ public sealed class PetBagTests
             }
         );
 
+    /// <summary>Pet 2 has stayed at home since. The sword beside the bag is the first draw.</summary>
+    [Fact]
+    public void The_tower_keeps_what_pets_carried_in_the_last_climb() =>
+        BagBattle.Run(
+            (LevelBaseConfig level) => level.BagItemLibId = 1,
+            param =>
+            {
+                (param.m_levelLogicType, param.m_startStage) = ((int)LevelLogicType.Tower, 1);
+                var player = param.m_battlePlayerCreateParam[0];
+                player.PetDatas = [new BattlePetData { SlotID = 1, PetID = 3 }, new BattlePetData { SlotID = 2, PetID = 1 }];
+                player.PetBagDatas = [Carrying(1, Spear, 2), Carrying(2, Hook, 3)];
+            },
+            battle =>
+            {
+                var carried = battle
+                    .Player.GetPetBagDatas()
+                    .ConvertAll(slot => slot.PetBagWeaponList.Sum(item => 10 * item.ItemID + item.Mergelevel));
+                Assert.Equal([0, 22], carried);
+                Assert.EndsWith("## + 11 + 33", Show(battle));
+            },
+            Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 1),
+            Group(1),
+            Draw(1, Sword)
+        );
+
+    private static BattlePetRunData Carrying(uint pet, int item, int level) =>
+        new()
+        {
+            SlotID = (byte)pet,
+            PetID = pet,
+            PetBagWeaponList =
+            [
+                new BattlePetBagWeaponData
+                {
+                    Uid = 5 + pet,
+                    ItemID = item,
+                    Mergelevel = level,
+                },
+            ],
+        };
+
     private static void Do(TestBattle battle, string[] step)
     {
         var (player, slot) = (battle.Player, byte.Parse(step[^1]));
