@@ -169,11 +169,9 @@ internal static class BattleBench
                     m_allElemLightChain = [chain.When(SkillRepeatTriggleEvent.ShootEvent, 1)],
                 };
             default:
-                (area.m_position.m_type, area.m_shootFireCount.m_fireCount, area.m_shootFireCount.m_fireInterval) = (
-                    SkillElemPositionType.FromTarget,
-                    0,
-                    FP.Half
-                );
+                area.m_position.m_type = SkillElemPositionType.FromTarget;
+                area.m_shootFireCount.m_fireCount = 0;
+                area.m_shootFireCount.m_fireInterval = FP.Half;
                 return new SkillDispData { m_allRuleEvent = [aim], m_allElemShootPoint = [area] };
         }
     }

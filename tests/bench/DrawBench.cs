@@ -73,7 +73,10 @@ internal static class DrawBench
             for (var i = 0; i < Numbers; i++)
             {
                 var number = Lying("number").sceneObject.AddComponent<MeshText>();
-                (number.sortingLayerName, number.sortingOrder, number.outlineWidth, number.shadowDistance) = ("Numbers", i, 4.5f, 2);
+                number.sortingLayerName = "Numbers";
+                number.sortingOrder = i;
+                number.outlineWidth = 4.5f;
+                number.shadowDistance = 2;
                 m_numbers.Add(number);
             }
         }

@@ -109,12 +109,10 @@ internal static class StageBench
         for (var i = living; i < Monsters; i++)
         {
             var param = FMemPool<MonsterCreateParam>.Instance.Alloc();
-            (param.m_monsterID, param.m_ownerActorID, param.m_hpAddRate, param.m_atkAddRate) = (
-                s_kinds[i % s_kinds.Length],
-                wall.ActorID,
-                100,
-                FP.One / 1000
-            );
+            param.m_monsterID = s_kinds[i % s_kinds.Length];
+            param.m_ownerActorID = wall.ActorID;
+            param.m_hpAddRate = 100;
+            param.m_atkAddRate = FP.One / 1000;
             var data = ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef, wall.OwnPlayer!);
             data.SetBornPos(new TSVector((i * 37 % 60 - 30) / (FP)10, 0, 4 + i * 53 % 60 / (FP)10), TSVector.back);
             if (context.actorMgr.CreateActorEntity(data) is { } monster)

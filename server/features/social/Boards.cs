@@ -169,18 +169,15 @@ internal sealed class Boards : Feature
     private List<Score> Rank(CSRankIDCommonList board, IEnumerable<Score> scores)
     {
         var row = Tables.Row<RankConfig>((long)board);
-        return
-        [
-            .. scores
-                .Where(score => score.Place > 0 || score.Value >= Math.Max(1, row.MinValue))
-                .Where(score => row.MinLevel == 0 || Players.Get(score.RoleId).Level >= row.MinLevel)
-                .OrderBy(score => score.Place)
-                .ThenByDescending(score => score.Value)
-                .ThenBy(score => score.Since)
-                .ThenBy(score => score.RoleId)
-                .Take(row.MaxRecord)
-                .Select((score, index) => score.Place > 0 ? score : score with { Place = index + 1 }),
-        ];
+        var worthy = scores
+            .Where(score => score.Place > 0 || score.Value >= Math.Max(1, row.MinValue))
+            .Where(score => row.MinLevel == 0 || Players.Get(score.RoleId).Level >= row.MinLevel);
+        var sorted = worthy
+            .OrderBy(score => score.Place)
+            .ThenByDescending(score => score.Value)
+            .ThenBy(score => score.Since)
+            .ThenBy(score => score.RoleId);
+        return [.. sorted.Take(row.MaxRecord).Select((score, index) => score.Place > 0 ? score : score with { Place = index + 1 })];
     }
 
     // Who has no place is still shown what he has reached.

@@ -268,21 +268,7 @@ internal sealed class BagWeapons : Feature, IKeeper
     /// <summary>A battle leaves out what a level or a star adds to a whole group, as it doesn't know the weapons at home.</summary>
     private IEnumerable<CSGroupAttrData> GroupBonuses(Armoury armoury)
     {
-        var steps = armoury
-            .Owned()
-            .SelectMany(weapon =>
-                Tables
-                    .Group<BagWeaponLvAttrConfig>(weapon.Id)
-                    .Where(row => row.Level <= weapon.Level)
-                    .Select(row => (row.GroupID, row.ImpactData))
-                    .Concat(
-                        Tables
-                            .Group<BagWeaponStarConfig>(weapon.Id)
-                            .Where(row => row.Star <= weapon.Star)
-                            .Select(row => (row.GroupID, row.ImpactData))
-                    )
-            );
-        foreach (var group in steps.Where(step => step.GroupID != 0).GroupBy(step => step.GroupID))
+        foreach (var group in armoury.Owned().SelectMany(StepsOf).Where(step => step.GroupID != 0).GroupBy(step => step.GroupID))
         {
             var sums = group
                 .SelectMany(step => step.ImpactData)
@@ -298,6 +284,13 @@ internal sealed class BagWeapons : Feature, IKeeper
             data.AttrData.AttrCount = data.AttrData.AttrList.Fill(sums);
             yield return data;
         }
+    }
+
+    private IEnumerable<(int GroupID, ResAttrImpactData[] ImpactData)> StepsOf(Weapon weapon)
+    {
+        var levels = Tables.Group<BagWeaponLvAttrConfig>(weapon.Id).Where(row => row.Level <= weapon.Level);
+        var stars = Tables.Group<BagWeaponStarConfig>(weapon.Id).Where(row => row.Star <= weapon.Star);
+        return levels.Select(row => (row.GroupID, row.ImpactData)).Concat(stars.Select(row => (row.GroupID, row.ImpactData)));
     }
 
     private CSNotifyWeaponBagData ToMessage(Player player, IEnumerable<Weapon> weapons)

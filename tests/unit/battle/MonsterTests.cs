@@ -26,7 +26,9 @@ public sealed class MonsterTests
             world =>
             {
                 var param = world.Param;
-                param.TrialData.HPRatio = param.LeagueBossData.HPRatio = param.GoldMatchData.HPRatio = FP.Half;
+                param.TrialData.HPRatio = FP.Half;
+                param.LeagueBossData.HPRatio = FP.Half;
+                param.GoldMatchData.HPRatio = FP.Half;
                 Assert.Equal(hp, world.AddMonster().ActorData.Hp);
             },
             Rows.Monster(change: row =>

@@ -76,7 +76,9 @@ public sealed class SavedGameTests : IDisposable
     public void A_record_keeps_what_it_can_when_its_fields_change()
     {
         var weapons = new CSBattleWeaponData { WeaponCnt = 1 };
-        (weapons.WeaponList[0].WeaponId, weapons.WeaponList[0].Lv, weapons.WeaponList[0].Star) = (101, 30, 5);
+        weapons.WeaponList[0].WeaponId = 101;
+        weapons.WeaponList[0].Lv = 30;
+        weapons.WeaponList[0].Star = 5;
 
         // One field has another name, and the list had more room.
         var json = Documents.Write(weapons).Replace("\"Lv\"", "\"Rank\"").Replace("]", string.Concat(Enumerable.Repeat(",{}", 8)) + "]");

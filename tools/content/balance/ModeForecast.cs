@@ -80,11 +80,12 @@ public sealed class ModeForecast
             ChapterType.CHAPTER_TYPE_STAR_CHALLENGE => StarPlan,
             _ => m_tables.Slots.Count(slot => slot.UnlockType == 0 || slot.UnlockParam <= player.Level),
         };
-        var weapons = m_tables
-            .Weapons.Where(weapon => weapon.UnlockType == 0 || weapon.UnlockType == 1 && weapon.UnlockParam % 1000 < (int)step)
-            .Where(weapon =>
-                Type is not (ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT or ChapterType.CHAPTER_TYPE_STAR_CHALLENGE) || weapon.GridCnt < 4
-            )
+        var takesLarge = Type is not (ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT or ChapterType.CHAPTER_TYPE_STAR_CHALLENGE);
+        var known = m_tables.Weapons.Where(weapon =>
+            weapon.UnlockType == 0 || weapon.UnlockType == 1 && weapon.UnlockParam % 1000 < (int)step
+        );
+        var weapons = known
+            .Where(weapon => takesLarge || weapon.GridCnt < 4)
             .OrderByDescending(weapon => weapon.Quality)
             .Take(slots)
             .Select(weapon => (uint)weapon.WeaponID)

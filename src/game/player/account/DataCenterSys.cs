@@ -261,26 +261,27 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         DZavLib.DealMessage(PlatformReport.RoleEntered, $"{player.CreateTime}");
         DEventLogReport.EndEnterGameScene(AccountAuthMgr.CurrentUin);
         DCrashReport.SetUserID($"{player.roleid}");
-        GameEvent
-            .Get<ICommUI>()
-            .ShowLoadingUI(() =>
-            {
-                GameEvent.Get<ILoginUI>().CloseCreateRoleUI();
-                GameEvent.Get<ILoginUI>().CloseMainLogin();
-                if (player.IsFinGuide)
-                {
-                    DResources.FreeCacheAndPool();
-                    ZavUtil.CollectGC();
-                    DResources.UnloadUnusedAssets();
-                    GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
-                    FirstPictures.PrepareWindows();
-                    return;
-                }
-                FirstPictures.PrepareWindows();
-                GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
-                if (Params.Int(FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
-                    BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);
-            });
+        GameEvent.Get<ICommUI>().ShowLoadingUI(() => LeaveLogin(player));
+    }
+
+    /// <summary>To the main screen, or to a newcomer's first battle.</summary>
+    private static void LeaveLogin(PlayerData player)
+    {
+        GameEvent.Get<ILoginUI>().CloseCreateRoleUI();
+        GameEvent.Get<ILoginUI>().CloseMainLogin();
+        if (player.IsFinGuide)
+        {
+            DResources.FreeCacheAndPool();
+            ZavUtil.CollectGC();
+            DResources.UnloadUnusedAssets();
+            GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
+            FirstPictures.PrepareWindows();
+            return;
+        }
+        FirstPictures.PrepareWindows();
+        GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
+        if (Params.Int(FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
+            BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);
     }
 
     private void ProcessRoleData(CSRoleData data, bool isDirty)

@@ -100,19 +100,19 @@ internal sealed class MonthDiary
     private static Dictionary<string, long> Materials =>
         Role
             .EquipData.GetAllBagItemDatas()
-            .Select(
-                static (string Name, long Count) (stack) =>
-                    stack.ItemType switch
-                    {
-                        ItemType.ITEM_EQUIP => ("gear", 1),
-                        ItemType.ITEM_GEM => ("gems", stack.StackCnt * (long)Math.Pow(3, stack.GetGemBaseConfig!.Quality - 1)),
-                        ItemType.ITEM_WEAPON_ELEMENT => ("elements", stack.StackCnt),
-                        _ => (stack.ItemName, stack.StackCnt),
-                    }
-            )
+            .Select(MaterialOf)
             .AggregateBy(static stack => stack.Name, 0L, static (sum, stack) => sum + stack.Count)
             .Append(new("ore", Role.GetMoney(CurrencyType.CURRENCY_ORE)))
             .ToDictionary();
+
+    private static (string Name, long Count) MaterialOf(ItemInfo stack) =>
+        stack.ItemType switch
+        {
+            ItemType.ITEM_EQUIP => ("gear", 1),
+            ItemType.ITEM_GEM => ("gems", stack.StackCnt * (long)Math.Pow(3, stack.GetGemBaseConfig!.Quality - 1)),
+            ItemType.ITEM_WEAPON_ELEMENT => ("elements", stack.StackCnt),
+            _ => (stack.ItemName, stack.StackCnt),
+        };
 
     public bool HasMet<TReply>() => m_granted.ContainsKey(typeof(TReply));
 

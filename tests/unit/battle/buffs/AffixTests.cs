@@ -167,7 +167,9 @@ public sealed class AffixTests
                     1,
                     effect =>
                     {
-                        (effect.SkillID, effect.SubSkillTargetType, effect.AddSubSkillID[0]) = (5, Weapons, 50);
+                        effect.SkillID = 5;
+                        effect.SubSkillTargetType = Weapons;
+                        effect.AddSubSkillID[0] = 50;
                     },
                     Sword
                 )
@@ -319,7 +321,9 @@ public sealed class AffixTests
     private static CommAttrLibConfig Library()
     {
         var library = new CommAttrLibConfig { ID = 1 };
-        (library.AttrData[0].DataType, library.AttrData[0].AddType, library.AttrData[0].Value) = ((short)s_attribute, 1, 1);
+        library.AttrData[0].DataType = (short)s_attribute;
+        library.AttrData[0].AddType = 1;
+        library.AttrData[0].Value = 1;
         return library;
     }
 

@@ -133,12 +133,12 @@ public sealed class BuffDotTests
             id,
             (buff, row) =>
             {
-                (buff.ReplaceType, row.StackNum, row.DotTickConfig.TickTime) = ((byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR, 3, 1);
-                (row.DotDamageData.AttrType, row.DotDamageData.Param1, row.DotDamageData.Param2) = (
-                    kind,
-                    kind == Damage ? FP.Zero : FP.EN1,
-                    kind == Damage ? 5 : 0
-                );
+                buff.ReplaceType = (byte)BuffReplaceType.BUFF_REPLACE_REPEAT_ADD_ATTR;
+                row.StackNum = 3;
+                row.DotTickConfig.TickTime = 1;
+                row.DotDamageData.AttrType = kind;
+                row.DotDamageData.Param1 = kind == Damage ? FP.Zero : FP.EN1;
+                row.DotDamageData.Param2 = kind == Damage ? 5 : 0;
                 change?.Invoke(row);
             }
         );

@@ -38,7 +38,10 @@ public sealed class BuffFuncTests
             {
                 var (owner, target, wall) = (world.AddMonster(), world.AddMonster(z: 5), world.AddWall());
                 world.Context.logic.m_curLevelBaseCfg = new LevelBaseConfig { Stage = 3 };
-                (wall.ActorData.MaxHp, wall.ActorData.Hp, target.ActorData.Hp, owner.WeaponSkillId) = (100, 25, 40, 7);
+                wall.ActorData.MaxHp = 100;
+                wall.ActorData.Hp = 25;
+                target.ActorData.Hp = 40;
+                owner.WeaponSkillId = 7;
                 target.Give(2, stacks: 3);
                 target.Give(3);
                 owner.Give(1, stacks: 2);

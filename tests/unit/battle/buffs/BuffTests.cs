@@ -172,12 +172,12 @@ public sealed class BuffTests
     private static BProtoBaseStruct Burning(BProtoBaseStruct row)
     {
         if (row is BuffAttrConfig burning)
-            (burning.StackNum, burning.DotDamageData.AttrType, burning.DotDamageData.Param2, burning.DotTickConfig.TickTime) = (
-                3,
-                1,
-                1,
-                FP.Half
-            );
+        {
+            burning.StackNum = 3;
+            burning.DotDamageData.AttrType = 1;
+            burning.DotDamageData.Param2 = 1;
+            burning.DotTickConfig.TickTime = FP.Half;
+        }
         return row;
     }
 
@@ -191,7 +191,9 @@ public sealed class BuffTests
             id,
             (buff, row) =>
             {
-                (buff.TimeType, buff.ReplaceType, row.DurTime) = ((byte)BuffTimeType.BUFF_TIME_DURING, (byte)type, seconds);
+                buff.TimeType = (byte)BuffTimeType.BUFF_TIME_DURING;
+                buff.ReplaceType = (byte)type;
+                row.DurTime = seconds;
                 change?.Invoke(buff);
             }
         );
@@ -199,11 +201,9 @@ public sealed class BuffTests
     private static BuffAttrConfig Attack(int stack)
     {
         var row = new BuffAttrConfig { BuffID = 1, StackNum = stack };
-        (row.AttrData[0].DataType, row.AttrData[0].AddType, row.AttrData[0].Value) = (
-            (short)ActorAttrDataType.Atk,
-            (byte)ActorAttrAddType.ABSOLUTE_VAL,
-            10 * stack
-        );
+        row.AttrData[0].DataType = (short)ActorAttrDataType.Atk;
+        row.AttrData[0].AddType = (byte)ActorAttrAddType.ABSOLUTE_VAL;
+        row.AttrData[0].Value = 10 * stack;
         return row;
     }
 }

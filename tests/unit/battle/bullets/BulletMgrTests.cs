@@ -79,11 +79,9 @@ public sealed class BulletMgrTests
             var element = FlyBulletTests.Element(data =>
             {
                 (data.m_destroyTriggerHitScenceEvent, data.m_sendHitScenceEvent) = (atEnd, onWay > 0);
-                (data.m_hitScenceEventParam.m_shootId, data.m_hitScenceEventParam.m_count, data.m_hitScenceEventParam.m_delay) = (
-                    1,
-                    onWay,
-                    38 * FP.EN2
-                );
+                data.m_hitScenceEventParam.m_shootId = 1;
+                data.m_hitScenceEventParam.m_count = onWay;
+                data.m_hitScenceEventParam.m_delay = 38 * FP.EN2;
             });
             element.m_impactData.m_shootId = 1;
             range.Fire(element);

@@ -17,7 +17,9 @@ public sealed class FlyBulletTests
                 Element(data =>
                 {
                     data.m_hitActorType = type;
-                    data.m_hitThroughCount = data.m_reflectEnemyCount = data.m_randomReboundCount = count;
+                    data.m_hitThroughCount = count;
+                    data.m_reflectEnemyCount = count;
+                    data.m_randomReboundCount = count;
                     data.m_shootRange = 40;
                 })
             );
@@ -54,13 +56,12 @@ public sealed class FlyBulletTests
             range.AddTargets(2, 4);
             var bullet = range.Fire(
                 Element(data =>
-                    (data.m_flyBack, data.m_hitActorType, data.m_hitThroughCount, data.m_shootRange) = (
-                        true,
-                        SkillBulletHitActorType.HitThrough,
-                        -1,
-                        8
-                    )
-                )
+                {
+                    data.m_flyBack = true;
+                    data.m_hitActorType = SkillBulletHitActorType.HitThrough;
+                    data.m_hitThroughCount = -1;
+                    data.m_shootRange = 8;
+                })
             );
             Assert.Equal(1.6, range.TimeUntilEnd(bullet), 0.1);
             Assert.Equal([2, 2], range.Hits);
@@ -126,13 +127,13 @@ public sealed class FlyBulletTests
             var bullet = range.Fire(
                 Element(data =>
                 {
-                    (data.m_hitActorType, data.m_hitThroughCount, data.m_lockTarget) = (SkillBulletHitActorType.HitThrough, -1, true);
-                    (
-                        data.m_hitSlowSpeed,
-                        data.m_resistanceBulletFlyResistance,
-                        data.m_maxHitSlowSpeedRatio,
-                        data.m_perHitSlowSpeedRatioDuration
-                    ) = (true, 1, FP.Half, 1);
+                    data.m_hitActorType = SkillBulletHitActorType.HitThrough;
+                    data.m_hitThroughCount = -1;
+                    data.m_lockTarget = true;
+                    data.m_hitSlowSpeed = true;
+                    data.m_resistanceBulletFlyResistance = 1;
+                    data.m_maxHitSlowSpeedRatio = FP.Half;
+                    data.m_perHitSlowSpeedRatioDuration = 1;
                 }),
                 target: range.AddTarget(0, 100)
             );
@@ -161,14 +162,13 @@ public sealed class FlyBulletTests
             range.Context.logic = new BattleSkillEditorLogic(range.Context);
             var bullet = range.Fire(
                 Element(data =>
-                    (data.m_bulletScopeType, data.m_reboundCount, data.m_reflectImapctSpeedRatio, data.m_maxSpeed, data.m_shootFlyTime) = (
-                        type,
-                        1,
-                        1,
-                        50,
-                        type == 0 ? 2 : 0
-                    )
-                )
+                {
+                    data.m_bulletScopeType = type;
+                    data.m_reboundCount = 1;
+                    data.m_reflectImapctSpeedRatio = 1;
+                    data.m_maxSpeed = 50;
+                    data.m_shootFlyTime = type == 0 ? 2 : 0;
+                })
             );
             Assert.Equal(end, range.TimeUntilEnd(bullet), 0.1);
         });

@@ -56,7 +56,9 @@ internal sealed class ShootingRange
     )
     {
         var param = CreatFlyBulletParam.CreateParam(element, limit);
-        (param.initPos, param.initForward, param.target) = (TSVector.zero, direction ?? TSVector.forward, target);
+        param.initPos = TSVector.zero;
+        param.initForward = direction ?? TSVector.forward;
+        param.target = target;
         Bullets.CreateFlyBullet(NewParam(), param, null);
         return (FlyBullet)Bullets.m_listBullet[^1];
     }

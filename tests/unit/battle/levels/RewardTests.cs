@@ -227,7 +227,9 @@ public sealed class RewardTests
     {
         var levelRows = Rows.Level(level, chapter => chapter.BattleTaskLibId = 1);
         var pool = levelRows.OfType<MonsterPoolConfig>().Single();
-        (pool.DropItemPoolID, pool.DropItemNum, pool.DropItemProb) = (1, 1, 2);
+        pool.DropItemPoolID = 1;
+        pool.DropItemNum = 1;
+        pool.DropItemProb = 2;
         OwnThread.Run(
             new TestDriver()
                 .Add(levelRows)

@@ -87,7 +87,9 @@ public sealed class WaveTests
             1,
             wave =>
             {
-                (wave.WaveID, wave.WaveEndType, wave.EndParam) = (id, 2, (ushort)seconds);
+                wave.WaveID = id;
+                wave.WaveEndType = 2;
+                wave.EndParam = (ushort)seconds;
                 change?.Invoke(wave);
             }
         );

@@ -151,10 +151,8 @@ public class RelayClientTests
                 RelayCmd.LoginRoomRes,
                 body =>
                 {
-                    (body.RelayLoginRoomRes!.RoomInfo.RoomID, body.RelayLoginRoomRes.RoomInfo.RoomSeq) = (
-                        RelayNetwork.RoomId,
-                        RelayNetwork.RoomSeq
-                    );
+                    body.RelayLoginRoomRes!.RoomInfo.RoomID = RelayNetwork.RoomId;
+                    body.RelayLoginRoomRes.RoomInfo.RoomSeq = RelayNetwork.RoomSeq;
                     (body.RelayLoginRoomRes.Fps, body.RelayLoginRoomRes.SlowMode) = (fps, slowMode);
                 }
             );

@@ -39,7 +39,13 @@ public class RelayPacketTests
                     var data = new byte[random.Next(60)];
                     random.NextBytes(data);
                     if (data.Length > 12)
-                        (data[0], data[1], data[2], data[3], data[7]) = (CSRelayPkg.Magic, (byte)random.Next(16), 0, (byte)data.Length, 1);
+                    {
+                        data[0] = CSRelayPkg.Magic;
+                        data[1] = (byte)random.Next(16);
+                        data[2] = 0;
+                        data[3] = (byte)data.Length;
+                        data[7] = 1;
+                    }
                     relay.Receive(data, data.Length, address, i * 0.01);
                     relay.Update(i * 0.01);
                 }

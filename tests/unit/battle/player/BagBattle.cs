@@ -34,28 +34,27 @@ internal static class BagBattle
     ) => OwnThread.Run(NewDriver(level).Add(rows), () => test(Start(change)));
 
     public static TestDriver NewDriver(Action<LevelBaseConfig>? level = null, Action<ChapterConfig>? chapter = null) =>
-        new TestDriver()
-            .Add(
-                Rows.Level(
-                    row =>
-                    {
-                        row.NoEnterMergeBag = 0;
-                        level?.Invoke(row);
-                    },
-                    row =>
-                    {
-                        (row.MaxBattleBagGridX, row.MaxBattleBagGridY, row.InitUnlockGridIdxs, row.RefreshRequiredGoldNum) = (
-                            4,
-                            3,
-                            "0|1|2|4|5|6",
-                            10
-                        );
-                        chapter?.Invoke(row);
-                    }
-                )
-            )
-            .AddWeapons()
-            .Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
+        new TestDriver().Add(LevelWithBag(level, chapter)).AddWeapons().Add(Rows.Model(), Rows.Monster(), Rows.Wave(1)).AddItems();
+
+    private static BProtoBaseStruct[] LevelWithBag(Action<LevelBaseConfig>? level, Action<ChapterConfig>? chapter) =>
+        Rows.Level(
+            row =>
+            {
+                row.NoEnterMergeBag = 0;
+                level?.Invoke(row);
+            },
+            row =>
+            {
+                row.MaxBattleBagGridX = 4;
+                row.MaxBattleBagGridY = 3;
+                row.InitUnlockGridIdxs = "0|1|2|4|5|6";
+                row.RefreshRequiredGoldNum = 10;
+                chapter?.Invoke(row);
+            }
+        );
+
+    private static TestDriver AddItems(this TestDriver driver) =>
+        driver
             .Add(
                 Item(Sword, Weapon, 1),
                 Item(Spear, Weapon, 2),

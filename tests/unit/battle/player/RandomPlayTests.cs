@@ -11,73 +11,7 @@ public sealed class RandomPlayTests
     [InlineData(3)]
     public void Whatever_players_do_the_bag_stays_whole(int seed) =>
         OwnThread.Run(
-            NewDriver(
-                    level => (level.BagItemLibId, level.ADBagItemLibID, level.RandomSkillPoolID) = (1, 1, 1),
-                    chapter => chapter.WishPoolID = 1
-                )
-                .Add(
-                    Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 4),
-                    Group(1, 4),
-                    Group(2),
-                    Group(3, 2, group => (group.RandomLimit, group.CerTainAppearCnt) = (1, 3))
-                )
-                .Add(Draw(1, Sword), Draw(1, Spear), Draw(1, Hook), Draw(2, Shell), Draw(2, Pearl), Draw(3, Pocket))
-                .Add(
-                    new WishPoolEnergyConfig { MergeLv = 1, EnergyRatio = 9 },
-                    new WishPoolConfig
-                    {
-                        WishPoolID = 1,
-                        Level = 1,
-                        WishEnergy = 50,
-                    }
-                )
-                .Add(
-                    new WishPoolOptionConfig { OptionID = 1, Type = 4 },
-                    new WishPoolOptionLibCfg
-                    {
-                        OptionID = 1,
-                        Lv = 1,
-                        Weight = 1,
-                        Param = [1, 3],
-                    }
-                )
-                .Add(
-                    new SuperWeaponMergeConfig
-                    {
-                        SuperWeaponID = Tornado,
-                        MergeItem = [new() { ID = Sword, Level = 2 }, new() { ID = Spear, Level = 1 }, new(), new()],
-                    }
-                )
-                .Add(
-                    new BattleBagGridAreaCfg
-                    {
-                        AreaID = 1,
-                        GraphData = "3010111010",
-                        LinkGraphStartIdx = 4,
-                    },
-                    new BattleBagGridEffectCfg
-                    {
-                        EffectID = 1,
-                        TargetType = 3,
-                        EffectType = 1,
-                        AffixID = 71,
-                    }
-                )
-                .Add(
-                    new BuildLibraryConfig
-                    {
-                        LibraryID = 1,
-                        GroupID = 1,
-                        Weight = 1,
-                    },
-                    new BuildConfig
-                    {
-                        BuildID = 1,
-                        GroupID = 1,
-                        Weight = 1,
-                        MaxSelectCount = 99,
-                    }
-                ),
+            NewBag(),
             () =>
             {
                 var first = Play(seed);
@@ -85,6 +19,75 @@ public sealed class RandomPlayTests
                 Assert.Empty(((TestDriver)BattleContext.Driver).Exceptions);
             }
         );
+
+    private static TestDriver NewBag() =>
+        NewDriver(
+                level => (level.BagItemLibId, level.ADBagItemLibID, level.RandomSkillPoolID) = (1, 1, 1),
+                chapter => chapter.WishPoolID = 1
+            )
+            .Add(
+                Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 4),
+                Group(1, 4),
+                Group(2),
+                Group(3, 2, group => (group.RandomLimit, group.CerTainAppearCnt) = (1, 3))
+            )
+            .Add(Draw(1, Sword), Draw(1, Spear), Draw(1, Hook), Draw(2, Shell), Draw(2, Pearl), Draw(3, Pocket))
+            .Add(
+                new WishPoolEnergyConfig { MergeLv = 1, EnergyRatio = 9 },
+                new WishPoolConfig
+                {
+                    WishPoolID = 1,
+                    Level = 1,
+                    WishEnergy = 50,
+                }
+            )
+            .Add(
+                new WishPoolOptionConfig { OptionID = 1, Type = 4 },
+                new WishPoolOptionLibCfg
+                {
+                    OptionID = 1,
+                    Lv = 1,
+                    Weight = 1,
+                    Param = [1, 3],
+                }
+            )
+            .Add(
+                new SuperWeaponMergeConfig
+                {
+                    SuperWeaponID = Tornado,
+                    MergeItem = [new() { ID = Sword, Level = 2 }, new() { ID = Spear, Level = 1 }, new(), new()],
+                }
+            )
+            .Add(
+                new BattleBagGridAreaCfg
+                {
+                    AreaID = 1,
+                    GraphData = "3010111010",
+                    LinkGraphStartIdx = 4,
+                },
+                new BattleBagGridEffectCfg
+                {
+                    EffectID = 1,
+                    TargetType = 3,
+                    EffectType = 1,
+                    AffixID = 71,
+                }
+            )
+            .Add(
+                new BuildLibraryConfig
+                {
+                    LibraryID = 1,
+                    GroupID = 1,
+                    Weight = 1,
+                },
+                new BuildConfig
+                {
+                    BuildID = 1,
+                    GroupID = 1,
+                    Weight = 1,
+                    MaxSelectCount = 99,
+                }
+            );
 
     private static string Play(int seed)
     {

@@ -175,10 +175,10 @@ public sealed class ReactionTests
                 Assert.Equal(["1A 0.2"], watcher.Notes);
             },
             timeline =>
-                (timeline.m_allRuleEvent, timeline.m_allElemEffect) = (
-                    [Select(1), Select(1).When(SkillRepeatTriggleEvent.ShootEvent, Shot)],
-                    [Effect(1).When(SkillRepeatTriggleEvent.ShootEvent, Shot)]
-                )
+            {
+                timeline.m_allRuleEvent = [Select(1), Select(1).When(SkillRepeatTriggleEvent.ShootEvent, Shot)];
+                timeline.m_allElemEffect = [Effect(1).When(SkillRepeatTriggleEvent.ShootEvent, Shot)];
+            }
         );
 
     [Fact]

@@ -6,7 +6,9 @@ public sealed class LayoutTests : CanvasTest
     public void Children_line_up_and_follow_what_changes()
     {
         var row = Place<HorizontalLayoutGroup>("row", 0, 0, 300, 100);
-        (row.spacing, row.padding, row.childAlignment) = (10, new Padding(20, 20, 0, 0), TextAnchor.MiddleLeft);
+        row.spacing = 10;
+        row.padding = new Padding(20, 20, 0, 0);
+        row.childAlignment = TextAnchor.MiddleLeft;
         var items = Enumerable.Range(0, 4).Select(i => Place($"{i}", 0, 0, 40, 50, row)).ToArray();
         items[3].sceneObject.AddComponent<LayoutElement>().ignoreLayout = true;
         Engine.Step();
@@ -34,7 +36,10 @@ public sealed class LayoutTests : CanvasTest
         var column = Place<VerticalLayoutGroup>("column", 0, 0, 100, 400);
         column.childControlHeight = true;
         var (one, two) = (Place<LayoutElement>("one", 0, 0, 100, 10, column), Place<LayoutElement>("two", 0, 0, 100, 10, column));
-        (one.preferredHeight, two.preferredHeight, one.flexibleHeight, two.flexibleHeight) = (100, 0, 1, 2);
+        one.preferredHeight = 100;
+        two.preferredHeight = 0;
+        one.flexibleHeight = 1;
+        two.flexibleHeight = 2;
         Engine.Step();
         Assert.Equal(200, ((RectTransform)one.transform).rect.height, 2);
         Assert.Equal(200, ((RectTransform)two.transform).rect.height, 2);
@@ -48,7 +53,9 @@ public sealed class LayoutTests : CanvasTest
         box.childControlWidth = box.childControlHeight = true;
         box.sceneObject.AddComponent<ContentSizeFitter>().fitHeight = true;
         var text = Place<Text>("text", 0, 0, 10, 10, box);
-        (text.font, text.fontSize, text.text) = (Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf"), 20, "守护城墙的人");
+        text.font = Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf");
+        text.fontSize = 20;
+        text.text = "守护城墙的人";
         LayoutRebuilder.ForceRebuildLayoutImmediate((RectTransform)box.transform);
         // 90 wide: four letters of 20, then two
         Assert.Equal(90, text.rectTransform.rect.width, 2);

@@ -36,7 +36,9 @@ public sealed class RectTransformTests : CanvasTest
     public void A_canvas_fills_the_screen_at_the_scale_of_its_design()
     {
         var corner = Place("corner", 0, 0, 10, 10);
-        corner.anchorMin = corner.anchorMax = corner.pivot = Vector2.one;
+        corner.anchorMin = Vector2.one;
+        corner.anchorMax = Vector2.one;
+        corner.pivot = Vector2.one;
         corner.anchoredPosition = Vector2.zero;
         foreach (var (width, height, match, scale) in new[] { (1080, 2400, 0, 1.44f), (1440, 900, 1, 900 / 1334f), (375, 667, 0, 0.5f) })
         {

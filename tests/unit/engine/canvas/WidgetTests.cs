@@ -7,11 +7,9 @@ public sealed class WidgetTests : CanvasTest
         var frame = Place<Image>("frame", 100, 100, 200, 50);
         var field = frame.sceneObject.AddComponent<InputField>();
         var text = Place<Text>("text", 0, 0, 200, 50, frame);
-        (text.font, text.fontSize, text.alignment) = (
-            Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf"),
-            20,
-            TextAnchor.MiddleLeft
-        );
+        text.font = Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf");
+        text.fontSize = 20;
+        text.alignment = TextAnchor.MiddleLeft;
         field.textComponent = text;
         return field;
     }
@@ -127,7 +125,9 @@ public sealed class WidgetTests : CanvasTest
     {
         var slider = Place<Image>("slider", 100, 0, 200, 50).sceneObject.AddComponent<Slider>();
         slider.handleRect = Place("handle", 0, 0, 20, 50, slider);
-        (slider.minValue, slider.maxValue, slider.wholeNumbers) = (1, 5, true);
+        slider.minValue = 1;
+        slider.maxValue = 5;
+        slider.wholeNumbers = true;
         Drag(110, 25, 262, 25);
         Assert.Equal(4, slider.value);
         Assert.Equal(0.75f, slider.handleRect.anchorMin.x);

@@ -25,7 +25,9 @@ public sealed class RibbonTests : EngineTest
     public void A_trail_follows_and_fades()
     {
         var trail = new SceneObject("shot").AddComponent<TrailRenderer>();
-        (trail.time, trail.minVertexDistance, trail.autodestruct) = (0.5f, 0.5f, true);
+        trail.time = 0.5f;
+        trail.minVertexDistance = 0.5f;
+        trail.autodestruct = true;
         for (var i = 0; i < 10; i++)
         {
             trail.transform.position = new Vector3(i, 0, 0);

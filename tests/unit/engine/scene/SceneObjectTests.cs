@@ -180,7 +180,10 @@ public sealed class SceneObjectTests : EngineTest
         var icon = new SceneObject("icon", card.transform) { layer = 3 }.transform;
         icon.localPosition = Vector3.up;
         icon.sceneObject.SetActive(false);
-        (card.icon, card.table, card.words, card.enabled) = (icon, table, ["a", "b"], false);
+        card.icon = icon;
+        card.table = table;
+        card.words = ["a", "b"];
+        card.enabled = false;
         card.parts.Add(icon);
         card.guests.Add("x");
         card.clicked = () => { };

@@ -21,11 +21,9 @@ public sealed class TextMeshTests : CanvasTest
     public void Every_character_has_four_vertices_from_the_upper_left()
     {
         var text = Place<Text>("text", 100, 100, 300, 100);
-        (text.font, text.fontSize, text.alignment) = (
-            Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf"),
-            20,
-            TextAnchor.UpperLeft
-        );
+        text.font = Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf");
+        text.fontSize = 20;
+        text.alignment = TextAnchor.UpperLeft;
         text.text = "a 城\n<color=#FF0000>b</color>";
         var effect = text.sceneObject.AddComponent<Mover>();
         Engine.Step();

@@ -9,7 +9,9 @@ public sealed class TextTests : EngineTest
     {
         var written = SceneObject.CreateRect("text").AddComponent<Text>();
         written.rectTransform.sizeDelta = new Vector2(width, height);
-        (written.font, written.fontSize, written.text) = (s_font, 20, text);
+        written.font = s_font;
+        written.fontSize = 20;
+        written.text = text;
         return written;
     }
 

@@ -8,7 +8,10 @@ public sealed class TourLookTests : CanvasTest
     private Text Write(string words, float x, float y, float width, float height, Component? parent = null)
     {
         var text = Place<Text>("words", x, y, width, height, parent);
-        (text.font, text.fontSize, text.text, text.raycastTarget) = (s_font, 20, words, false);
+        text.font = s_font;
+        text.fontSize = 20;
+        text.text = words;
+        text.raycastTarget = false;
         return text;
     }
 

@@ -18,7 +18,9 @@ public sealed class MiniGameTests : IDisposable
     public void Dispose()
     {
         m_stage.Dispose();
-        (MiniGameLib.m_imp, DWebGLHelper.m_imp, DUIDepend.m_imp) = (null, null, null);
+        MiniGameLib.m_imp = null;
+        DWebGLHelper.m_imp = null;
+        DUIDepend.m_imp = null;
         GameCoreConfig.RunWebGL = false;
     }
 

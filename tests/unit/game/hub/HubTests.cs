@@ -41,7 +41,9 @@ public sealed class HubTests : IDisposable
             Quality = (uint)quality,
         };
         news.FormatMsg.ParamCnt = 3;
-        (news.FormatMsg.Params[0], news.FormatMsg.Params[1], news.FormatMsg.Params[2]) = ("Ann", "Axe", "2");
+        news.FormatMsg.Params[0] = "Ann";
+        news.FormatMsg.Params[1] = "Axe";
+        news.FormatMsg.Params[2] = "2";
         Assert.Equal(isApart, GameWorldTip.Describe(news).StartsWith("Ann has found <color", StringComparison.Ordinal));
     }
 

@@ -34,7 +34,9 @@ public sealed class LoginDataTests : IDisposable
             ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>(),
             ClientSaveData.Instance.GetSaveData<GuestSaveData>()
         );
-        (quick.m_uuid, quick.m_pwd, guest.m_uuid) = ("guest-1234", "old", null);
+        quick.m_uuid = "guest-1234";
+        quick.m_pwd = "old";
+        guest.m_uuid = null;
         AccountAuthMgr.GetGuestAccount();
         (quick.m_uuid, quick.m_pwd) = (null, null);
         Assert.Equal(("guest-1234", "old"), (AccountAuthMgr.GetGuestAccount().m_uuid, guest.m_pwd));

@@ -79,7 +79,9 @@ internal sealed class LocalGameServer : IDisposable
     public void Cut()
     {
         m_client?.Dispose();
-        (m_client, m_length, m_isEntered) = (null, 0, false);
+        m_client = null;
+        m_length = 0;
+        m_isEntered = false;
     }
 
     public void Dispose()

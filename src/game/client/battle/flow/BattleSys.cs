@@ -350,27 +350,26 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     {
         var (type, param) = (m_sampleJumpType, m_sampleJumpParam);
         m_sampleJumpType = SampleLevelOverJumeType.None;
-        GameEvent
-            .Get<ICommUI>()
-            .ShowLoadingUI(() =>
-                GameEvent
-                    .Get<ICommUI>()
-                    .ShowGameMainUI(() =>
-                    {
-                        GameEvent.Get<ICommUI>().OnLoadFinish();
-                        // The shelf must be there first, or it would open over the comic that was tried.
-                        if (type == SampleLevelOverJumeType.ManHua)
-                            UIJumpMgr.Instance.JumpUI((uint)jumpID);
-                        else if (jumpID != 0)
-                            UIJumpMgr.Instance.JumpUIWithDelay((uint)jumpID, JumpDelay);
-                        if (type == SampleLevelOverJumeType.ManHua)
-                            GameEvent.Get<IManHuaUI>().ShowManHuaShuUpgradeTips(param);
-                        else if (
-                            type == SampleLevelOverJumeType.BagWeaponDetailMain
-                            && BagWeaponDataMgr.Current?.GetBagWeaponData(param) is { } tried
-                        )
-                            GameEvent.Get<IBagWeaponUI>().ShowDetailUI(tried);
-                    })
-            );
+        var ui = GameEvent.Get<ICommUI>();
+        ui.ShowLoadingUI(() => ui.ShowGameMainUI(Arrive));
+
+        void Arrive()
+        {
+            ui.OnLoadFinish();
+            // The shelf must be there first, or it would open over the comic that was tried.
+            if (type == SampleLevelOverJumeType.ManHua)
+                UIJumpMgr.Instance.JumpUI((uint)jumpID);
+            else if (jumpID != 0)
+                UIJumpMgr.Instance.JumpUIWithDelay((uint)jumpID, JumpDelay);
+            ShowTried(type, param);
+        }
+    }
+
+    private static void ShowTried(SampleLevelOverJumeType type, int id)
+    {
+        if (type == SampleLevelOverJumeType.ManHua)
+            GameEvent.Get<IManHuaUI>().ShowManHuaShuUpgradeTips(id);
+        if (type == SampleLevelOverJumeType.BagWeaponDetailMain && BagWeaponDataMgr.Current?.GetBagWeaponData(id) is { } weapon)
+            GameEvent.Get<IBagWeaponUI>().ShowDetailUI(weapon);
     }
 }
