@@ -1,61 +1,5 @@
 namespace Holm.Battle.Tables;
 
-/// <summary>A chapter: difficulty, number, type, stages, relives, level-up library, continue and item flags, bag grid size and initial cells, player, team, wall, robot and pet positions, refresh cost, wish pool, task library.</summary>
-[BattleRecord]
-public sealed partial class ChapterConfig
-{
-    public int ChapterID;
-    public int Difficult;
-    public int ChapterNum;
-    public int ChapterType;
-    public int StageCount;
-    public int MaxReliveCount;
-    public int LvUpLibId;
-    public byte IsContinue;
-    public byte IsUseItem;
-    public byte IsPassContinue;
-    public int MaxBattleBagGridX;
-    public int MaxBattleBagGridY;
-
-    [MaxBytes(128)]
-    public string InitUnlockGridIdxs;
-    public FP PlayerPosY;
-    public FP TeamPlayerPosX;
-    public FP WallPosY;
-    public FP RobotPosX;
-    public FP RobotPosY;
-    public FP PetPosX;
-    public FP PetPosY;
-    public int RefreshRequiredGoldNum;
-    public int WishPoolID;
-    public uint BattleTaskLibId;
-}
-
-/// <summary>A level: chapter, difficulty, logic type, map, time limit, stage, growth rates, starting gold, drop and bag item libraries, skill pool, flags, gold limit.</summary>
-[BattleRecord]
-public sealed partial class LevelBaseConfig
-{
-    public uint LevelID;
-    public int ChapterID;
-    public int Difficult;
-    public byte LogicType;
-    public uint MapID;
-    public int TimeLimit;
-    public int Stage;
-    public FP HpAddRate;
-    public FP AttackAddRate;
-    public FP DamReduceAddRate;
-    public int BeginAddGoldCnt;
-    public uint WaveDropBoxLibId;
-    public int OtherGetBagItemCnt;
-    public uint OtherGetBagItemLibID;
-    public int BagItemLibId;
-    public uint RandomSkillPoolID;
-    public int ADBagItemLibID;
-    public byte NoEnterMergeBag;
-    public uint GoldBootyLimit;
-}
-
 /// <summary>A level event: type and four parameters.</summary>
 [BattleRecord]
 public sealed partial class LevelEventConfig
@@ -67,15 +11,8 @@ public sealed partial class LevelEventConfig
     public int[] EventParam;
 }
 
-/// <summary>A map id.</summary>
-[BattleRecord]
-public sealed partial class LevelMapConfig
-{
-    public uint MapID;
-}
-
 /// <summary>Experience needed for a level in a battle level-up library.</summary>
-[BattleRecord]
+[BattleRecord, TableKey(nameof(LvUpLibId), nameof(LvNum)), TableGroup(nameof(LvUpLibId))]
 public sealed partial class BattleLvUpConfig
 {
     public int LvUpLibId;
@@ -83,25 +20,61 @@ public sealed partial class BattleLvUpConfig
     public int NeedExp;
 }
 
-/// <summary>Membership of an in-battle task in a task library.</summary>
-[BattleRecord]
-public sealed partial class BattleTaskLibConfig
+/// <summary>A spawn point pool: area and distribution types, centre and outside size, gap, block flag.</summary>
+[BattleRecord, TableKey(nameof(BornPointPoolID))]
+public sealed partial class BornPointPoolConfig
 {
-    public uint TaskLibId;
-    public uint TaskId;
+    public uint BornPointPoolID;
+    public byte AreaType;
+    public byte DistributeType;
+    public LevelPos CenterPos;
+    public LevelPos OutsideSize;
+    public FP Gap;
+    public byte isBlock;
 }
 
-/// <summary>An in-battle task: type and four parameters, reward type and two parameters.</summary>
-[BattleRecord]
-public sealed partial class BattleTaskConfig
+/// <summary>An AI task: type, ten sub-AI ids, ten FP parameters.</summary>
+[BattleRecord, TableKey(nameof(ID))]
+public sealed partial class AITaskConfig
 {
-    public uint TaskId;
-    public uint TaskType;
+    public uint ID;
+    public uint Type;
 
-    [Fixed(4)]
-    public uint[] TaskParamList;
-    public uint TaskBootyType;
+    [Fixed(10), References(typeof(AITaskConfig))]
+    public uint[] SubAIList;
+
+    [Fixed(10)]
+    public FP[] Param;
+}
+
+/// <summary>A drop of an item library: count and rate.</summary>
+[BattleRecord, TableKey(nameof(ItemLibId))]
+public sealed partial class BattleDropCfg
+{
+    public uint ItemLibId;
+    public int DropCnt;
+    public FP DropRate;
+}
+
+/// <summary>An item in a drop library with an optional function and two values.</summary>
+[BattleRecord, TableGroup(nameof(ItemLibId))]
+public sealed partial class BattleDropLibCfg
+{
+    public uint ItemLibId;
+
+    [References(typeof(BattleDropItemCfg))]
+    public uint ItemId;
+    public byte optFuncType;
 
     [Fixed(2)]
-    public uint[] TaskBootyParamList;
+    public FP[] optFuncVal;
+}
+
+/// <summary>A build box entry: skill count and weight.</summary>
+[BattleRecord]
+public sealed partial class BuildBoxRandomWidgetConfig
+{
+    public uint ItemID;
+    public uint SkillNum;
+    public uint Weight;
 }

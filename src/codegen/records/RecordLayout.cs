@@ -149,6 +149,9 @@ internal sealed record RecordLayout(
             return FieldKind.FixedPoint;
         if (Has(type, "UnionAttribute"))
             return FieldKind.Union;
+        // Another generator may be writing it; if not, the compiler itself says that it doesn't exist.
+        if (type.TypeKind == TypeKind.Error)
+            return FieldKind.Structure;
         return Has(type, "RecordAttribute") || Has(type, "BattleRecordAttribute") || Has(type, "MessageAttribute")
             ? FieldKind.Structure
             : null;

@@ -3,7 +3,7 @@ using Holm.Core;
 namespace ResDef;
 
 /// <summary>One attribute change.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class ResAttrImpactData
 {
     [References(typeof(AttrDataConfig))]
@@ -39,22 +39,39 @@ public sealed partial class ResBehaviorRule
 [Record, TableKey(nameof(AttrID))]
 public sealed partial class AttrDataConfig
 {
+    [InBattle]
     public int AttrID; // ActorAttrDataType
 
     [MaxBytes(128)]
     public string AttrShowName;
     public byte Precision;
+
+    [InBattle]
     public byte IsBaseAttr;
+
+    [InBattle]
     public byte IsShow; // 1: listed among the player's attributes
     public byte IsBattleShow; // 1: shown in battle
+
+    [InBattle]
     public byte IsShowPercent; // 1: always shown as a percentage; otherwise only when granted as something else than ABSOLUTE_VAL
+
+    [InBattle]
     public float FightValWeight; // The fight value is the sum of value × weight
+
+    [InBattle]
     public int FightValType;
     public float PetValWeight; // The same for pets
     public float FightValCalcBase;
     public float PetFightValCalcBase;
+
+    [InBattle]
     public float DefaultValue;
+
+    [InBattle]
     public float MaxLimit;
+
+    [InBattle]
     public float MinLimit;
 }
 
@@ -78,7 +95,7 @@ public sealed partial class AttrShowChangeInfo
 }
 
 /// <summary>One row of an attribute library; all rows of an id belong together.</summary>
-[Record, TableGroup(nameof(ID))]
+[Record, InBattle, TableGroup(nameof(ID))]
 public sealed partial class CommAttrLibConfig
 {
     public uint ID;

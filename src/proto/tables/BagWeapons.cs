@@ -6,6 +6,7 @@ namespace ResDef;
 [Record, TableKey(nameof(WeaponID))]
 public sealed partial class BagWeaponConfig
 {
+    [InBattle]
     public int WeaponID;
     public byte SortingID; // Lower first, after quality and level
 
@@ -16,7 +17,7 @@ public sealed partial class BagWeaponConfig
     [References(typeof(GoodsConfig))]
     public int ChipItemID; // Levels and stars the weapon up
 
-    [References(typeof(BattleBagItemConfig))]
+    [InBattle, References(typeof(BattleBagItemConfig))]
     public int LinkBagItemId; // The piece in the merge bag; its merge row at level 1 gives the icon
     public byte Quality; // ColorQuality
     public byte GridCnt; // Cells the piece takes
@@ -24,10 +25,10 @@ public sealed partial class BagWeaponConfig
     [MaxBytes(256)]
     public string Desc;
 
-    [References(typeof(SkillBaseConfg))]
+    [InBattle, References(typeof(SkillBaseConfg))]
     public int SkillID;
 
-    [References(typeof(BuffConfig))]
+    [InBattle, References(typeof(BuffConfig))]
     public int BuffID;
     public byte IsHidden; // 1: the weapon is not listed while the player does not own it
     public int UnlockType; // BagWeaponUnlockType
@@ -38,7 +39,11 @@ public sealed partial class BagWeaponConfig
 
     [MaxBytes(128)]
     public string BoxShape; // Sprite name of the weapon's shape outline
+
+    [InBattle]
     public uint MagicType; // SkillMagicType
+
+    [InBattle]
     public uint DamageType; // SkillDamageType
 
     [MaxBytes(128)]
@@ -57,11 +62,13 @@ public sealed partial class BagWeaponConfig
 [Record, TableKey(nameof(WeaponID), nameof(Level))]
 public sealed partial class BagWeaponUpLevelConfig
 {
-    [References(typeof(BagWeaponConfig))]
+    [InBattle, References(typeof(BagWeaponConfig))]
     public int WeaponID;
+
+    [InBattle]
     public int Level;
 
-    [MaxBytes(128)]
+    [InBattle, MaxBytes(128)]
     public string IconAssist;
 
     [MaxBytes(128)]
@@ -83,10 +90,10 @@ public sealed partial class BagWeaponUpLevelConfig
     [Fixed(4)]
     public BagWeaponShowAttrData[] ShowAttrData; // Entries without ShowType are empty
 
-    [Fixed(3)]
+    [InBattle, Fixed(3)]
     public ResAttrImpactData[] WeaponImpactData; // On the weapon
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public ResAttrImpactData[] RoleAttrImpactData; // On the player
 }
 
@@ -112,10 +119,14 @@ public sealed partial class BagWeaponShowAttrData
 [Record, TableKey(nameof(WeaponID), nameof(Star)), TableGroup(nameof(WeaponID))]
 public sealed partial class BagWeaponStarConfig
 {
-    [References(typeof(BagWeaponConfig))]
+    [InBattle, References(typeof(BagWeaponConfig))]
     public int WeaponID;
+
+    [InBattle]
     public int Star;
     public int Fight; // Fight value added at this star
+
+    [InBattle]
     public int UnlockLv; // Weapon level needed to reach this star
 
     [Fixed(2)]
@@ -124,9 +135,11 @@ public sealed partial class BagWeaponStarConfig
 
     [MaxBytes(1024)]
     public string Desc;
+
+    [InBattle]
     public int GroupID; // Attribute group that ImpactData adds to from this star on; 0: none
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public ResAttrImpactData[] ImpactData;
 }
 
@@ -134,15 +147,19 @@ public sealed partial class BagWeaponStarConfig
 [Record, TableGroup(nameof(WeaponID))]
 public sealed partial class BagWeaponLvAttrConfig
 {
-    [References(typeof(BagWeaponConfig))]
+    [InBattle, References(typeof(BagWeaponConfig))]
     public int WeaponID;
+
+    [InBattle]
     public int Level; // Weapon level from which the bonus applies
 
     [MaxBytes(1024)]
     public string Desc;
+
+    [InBattle]
     public int GroupID; // Attribute group that ImpactData adds to; 0: none
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public ResAttrImpactData[] ImpactData;
 }
 
@@ -165,7 +182,7 @@ public enum WeaponBagSlotUnlockType
 }
 
 /// <summary>A build skill of a weapon.</summary>
-[Record, TableGroup(nameof(WeaponID))]
+[Record, InBattle, TableGroup(nameof(WeaponID))]
 public sealed partial class BagWeaponSkillUnlockCfg
 {
     [References(typeof(BagWeaponConfig))]

@@ -6,27 +6,36 @@ namespace ResDef;
 [Record, TableKey(nameof(ItemID))]
 public sealed partial class BattleBagItemConfig
 {
+    [InBattle]
     public int ItemID;
 
     [MaxBytes(128)]
     public string Name;
+
+    [InBattle]
     public byte ItemType; // BattleBagItemType
+
+    [InBattle]
     public int LinkID; // By type: the bag weapon, the BattleBagAddBagItemConfig row, the bullet of a gun skin, or the super weapon
 
-    [References(typeof(BattleBagItemGraphDataCfg))]
+    [InBattle, References(typeof(BattleBagItemGraphDataCfg))]
     public int GraphDataID; // Shape of the piece
+
+    [InBattle]
     public byte PetSkillMagicTag; // Element that pet skills look for
     public byte HideInUI; // 1: the item gets no entry in the battle's skill-cooldown bar
+
+    [InBattle]
     public int WishPoolEnergy; // Wish energy for discarding it, before the ratio of its merge level
 }
 
 /// <summary>One cell shape.</summary>
-[Record, TableKey(nameof(GraphDataID))]
+[Record, InBattle, TableKey(nameof(GraphDataID))]
 public sealed partial class BattleBagItemGraphDataCfg
 {
     public int GraphDataID;
 
-    [MaxBytes(128)]
+    [MaxBytes(128), InBattle(MaxBytes = 64)]
     public string Data; // The width, then each cell row by row: 0 empty, 1 to 9 filled. "3010111" is a 3 × 2 shape
 }
 
@@ -34,8 +43,10 @@ public sealed partial class BattleBagItemGraphDataCfg
 [Record, TableKey(nameof(ItemID), nameof(mergeLv))]
 public sealed partial class BattleBagItemMergeCfg
 {
-    [References(typeof(BattleBagItemConfig))]
+    [InBattle, References(typeof(BattleBagItemConfig))]
     public int ItemID;
+
+    [InBattle]
     public int mergeLv;
 
     [MaxBytes(128)]
@@ -44,17 +55,21 @@ public sealed partial class BattleBagItemMergeCfg
     [MaxBytes(128)]
     public string UIIcon; // The item in screens
 
-    [References(typeof(BuildConfig))]
+    [InBattle, References(typeof(BuildConfig))]
     public uint BuildID; // Gained on reaching this level; 0: none
+
+    [InBattle]
     public byte FuncType; // 1: pays out gold (FuncParam[0]); 2: its health counts toward the merge bag's
 
-    [Fixed(3)]
+    [InBattle, Fixed(3)]
     public int[] FuncParam;
 
     [Fixed(4)]
     public BattleBagWeaponShowAttrData[] ShowAttrData; // Entries without ShowType are empty
     public byte IsIncludePrice; // 1: has a price
     public float UnitPrice;
+
+    [InBattle]
     public int PetCostEnergy; // Pet energy for raising it
     public int VirtualFightCost; // Ladder price of its copies in the plan of a virtual fight
 }
@@ -70,7 +85,7 @@ public sealed partial class BattleBagWeaponShowAttrData
 }
 
 /// <summary>A piece that extends the merge bag.</summary>
-[Record, TableKey(nameof(ItemID))]
+[Record, InBattle, TableKey(nameof(ItemID))]
 public sealed partial class BattleBagAddBagItemConfig
 {
     public int ItemID; // LinkID of the bag item
@@ -81,7 +96,7 @@ public sealed partial class BattleBagAddBagItemConfig
 }
 
 /// <summary>One entry of a random item group.</summary>
-[Record, TableGroup(nameof(GroupID))]
+[Record, InBattle, TableGroup(nameof(GroupID))]
 public sealed partial class BattleBagItemRandomLibCfg
 {
     public int GroupID;
@@ -98,18 +113,18 @@ public sealed partial class BattleBagItemRandomLibCfg
 }
 
 /// <summary>The area of cells that a grid effect covers.</summary>
-[Record, TableKey(nameof(AreaID))]
+[Record, InBattle, TableKey(nameof(AreaID))]
 public sealed partial class BattleBagGridAreaCfg
 {
     public uint AreaID;
 
-    [MaxBytes(128)]
+    [MaxBytes(128), InBattle(MaxBytes = 64)]
     public string GraphData; // Cells, written as in BattleBagItemGraphDataCfg
     public int LinkGraphStartIdx; // Index (y × width + x) of the cell that lies on the owning item's anchor
 }
 
 /// <summary>One grid effect.</summary>
-[Record, TableKey(nameof(EffectID))]
+[Record, InBattle, TableKey(nameof(EffectID))]
 public sealed partial class BattleBagGridEffectCfg
 {
     public uint EffectID;
@@ -132,11 +147,16 @@ public sealed partial class BattleBagGridEffectCfg
 [Record, TableKey(nameof(WishPoolID), nameof(Level)), TableGroup(nameof(WishPoolID))]
 public sealed partial class WishPoolConfig
 {
+    [InBattle]
     public int WishPoolID;
+
+    [InBattle]
     public int Level;
+
+    [InBattle]
     public int WishEnergy; // Cost of a wish
 
-    [Fixed(3), References(typeof(WishPoolOptionConfig))]
+    [InBattle, Fixed(3), References(typeof(WishPoolOptionConfig))]
     public int[] OptionID;
 
     [MaxBytes(128)]
@@ -150,7 +170,10 @@ public sealed partial class WishPoolConfig
 [Record, TableKey(nameof(OptionID))]
 public sealed partial class WishPoolOptionConfig
 {
+    [InBattle]
     public int OptionID;
+
+    [InBattle]
     public byte Type; // 1 gold, 2 change of the item library, 3 bag extension, 4 random item
 
     [MaxBytes(128)]
@@ -164,13 +187,19 @@ public sealed partial class WishPoolOptionConfig
 [Record, TableGroup(nameof(OptionID))]
 public sealed partial class WishPoolOptionLibCfg
 {
-    [References(typeof(WishPoolOptionConfig))]
+    [InBattle, References(typeof(WishPoolOptionConfig))]
     public int OptionID;
+
+    [InBattle]
     public int ID;
+
+    [InBattle]
     public int Lv; // Option level from which it is drawn
+
+    [InBattle]
     public uint Weight;
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public int[] Param;
 
     [MaxBytes(256)]

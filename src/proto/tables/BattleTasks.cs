@@ -6,14 +6,19 @@ namespace ResDef;
 [Record, TableKey(nameof(TaskId))]
 public sealed partial class BattleTaskConfig
 {
+    [InBattle]
     public uint TaskId;
+
+    [InBattle]
     public uint TaskType; // BattleTaskType
 
-    [Fixed(4)]
+    [InBattle, Fixed(4)]
     public uint[] TaskParamList;
+
+    [InBattle]
     public uint TaskBootyType; // BattleTaskBootyType
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public uint[] TaskBootyParamList; // The first is the amount of gold, or the reward
 
     [MaxBytes(128)]
@@ -34,7 +39,7 @@ public sealed partial class BattleTaskConfig
 }
 
 /// <summary>One task of a task library.</summary>
-[Record, TableGroup(nameof(TaskLibId))]
+[Record, InBattle, TableGroup(nameof(TaskLibId))]
 public sealed partial class BattleTaskLibConfig
 {
     public uint TaskLibId;
@@ -47,23 +52,30 @@ public sealed partial class BattleTaskLibConfig
 [Record, TableKey(nameof(ItemId))]
 public sealed partial class BattleDropItemCfg
 {
+    [InBattle]
     public uint ItemId;
 
     [MaxBytes(256)]
     public string ModelPath;
+
+    [InBattle]
     public byte FuncType; // DropItemFuncType
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public float[] FuncVal;
+
+    [InBattle]
     public LevelPos DropWorldPos; // Where it goes to
     public float ModelScale;
     public float DropEffectXOffset;
     public float DropEffectYOffset;
+
+    [InBattle]
     public int LevelLimitCnt; // Most of them in a level
 }
 
 /// <summary>A position in the battle's world.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class LevelPos
 {
     public float X;

@@ -6,6 +6,7 @@ namespace ResDef;
 [Record, TableKey(nameof(BuffID))]
 public sealed partial class BuffConfig
 {
+    [InBattle]
     public int BuffID;
 
     [MaxBytes(256)]
@@ -19,15 +20,23 @@ public sealed partial class BuffConfig
 
     [References(typeof(BuffVisualConfig))]
     public int BuffVisualID; // Shown at every stack count; 0: as the stack says
+
+    [InBattle]
     public byte TimeType; // BuffTimeType
+
+    [InBattle]
     public byte ReplaceType; // BuffReplaceType
+
+    [InBattle]
     public BuffTriggleState State;
     public int AddHpEffID;
+
+    [InBattle]
     public byte AddBuffWayType;
 }
 
 /// <summary>The state that a buff puts its carrier in.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class BuffTriggleState
 {
     public ushort StateID; // BuffStateID
@@ -35,7 +44,7 @@ public sealed partial class BuffTriggleState
 }
 
 /// <summary>The values of a buff at one stack count. Every buff needs at least one row.</summary>
-[Record, TableKey(nameof(BuffID), nameof(StackNum))]
+[Record, InBattle, TableKey(nameof(BuffID), nameof(StackNum))]
 public sealed partial class BuffAttrConfig
 {
     [References(typeof(BuffConfig))]
@@ -57,7 +66,7 @@ public sealed partial class BuffAttrConfig
 }
 
 /// <summary>When a buff's damage over time ticks.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class BuffDotTickConfig
 {
     public float TickTime; // Seconds between ticks
@@ -66,7 +75,7 @@ public sealed partial class BuffDotTickConfig
 }
 
 /// <summary>A buff's function with its parameters.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class BuffFuncData
 {
     public int FuncId; // BuffFuncType

@@ -6,18 +6,29 @@ namespace ResDef;
 [Record, TableKey(nameof(BuildID))]
 public sealed partial class BuildConfig
 {
+    [InBattle]
     public uint GroupID; // Offers draw from a group
+
+    [InBattle]
     public uint BuildID;
+
+    [InBattle]
     public byte TriggerType; // 0: not as a standing build or from a weapon element; 1: not from a piece's merge levels
     public uint ShowGroupID; // Builds of a group show as one entry; 0: none
 
-    [References(typeof(AffixEffectGroupCfg))]
+    [InBattle, References(typeof(AffixEffectGroupCfg))]
     public uint AffixEffectGroupID;
+
+    [InBattle]
     public uint ActiveType;
 
-    [References(typeof(BagWeaponConfig))]
+    [InBattle, References(typeof(BagWeaponConfig))]
     public uint RelevanceID; // Offered only with this weapon in the loadout; 0: always
+
+    [InBattle]
     public uint Weight; // 0: never offered
+
+    [InBattle]
     public uint MaxSelectCount; // Offered until it was chosen so often
 
     [MaxBytes(128)]
@@ -29,17 +40,17 @@ public sealed partial class BuildConfig
     [MaxBytes(512)]
     public string Desc;
 
-    [Fixed(3)]
+    [InBattle, Fixed(3)]
     public BuildConditionData[] DependCondition; // All must hold
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public BuildConditionData[] ConflictCondition; // None may hold
     public int ShowType; // 0: listed in the pause screen
     public uint Quaintly; // Quality (ColorQuality)
 }
 
 /// <summary>One offer condition.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class BuildConditionData
 {
     // 0 none; 1 build Param1 chosen Param2 times; 2 weapon Param1 at level Param2; 3 gun at level Param1; 4 weapon element of kind Param1; 5
@@ -50,7 +61,7 @@ public sealed partial class BuildConditionData
 }
 
 /// <summary>One group of a build library.</summary>
-[Record, TableGroup(nameof(LibraryID))]
+[Record, InBattle, TableGroup(nameof(LibraryID))]
 public sealed partial class BuildLibraryConfig
 {
     public uint LibraryID;
@@ -59,7 +70,7 @@ public sealed partial class BuildLibraryConfig
 }
 
 /// <summary>One effect of an affix effect group.</summary>
-[Record, TableGroup(nameof(EffectGroupID))]
+[Record, InBattle, TableGroup(nameof(EffectGroupID))]
 public sealed partial class AffixEffectGroupCfg
 {
     public uint EffectGroupID;
@@ -68,7 +79,7 @@ public sealed partial class AffixEffectGroupCfg
 }
 
 /// <summary>One skill effect.</summary>
-[Record, TableKey(nameof(SkillEffectId))]
+[Record, InBattle, TableKey(nameof(SkillEffectId))]
 public sealed partial class AffixSkillEffectCfg
 {
     public uint SkillEffectId;

@@ -6,9 +6,16 @@ namespace ResDef;
 [Record, TableKey(nameof(ChapterID))]
 public sealed partial class ChapterConfig
 {
+    [InBattle]
     public int ChapterID;
+
+    [InBattle]
     public int Difficult; // LevelDifficultType
+
+    [InBattle]
     public int ChapterNum; // Number within its type
+
+    [InBattle]
     public int ChapterType; // ChapterType
 
     [MaxBytes(128)]
@@ -16,7 +23,11 @@ public sealed partial class ChapterConfig
 
     [MaxBytes(128)]
     public string IconName;
+
+    [InBattle]
     public int StageCount;
+
+    [InBattle]
     public int MaxReliveCount; // Revives in one battle
     public int StartCostStma; // Stamina cost of a start
     public byte IsSaoDangNeedFinChapter; // 1: sweeping needs the chapter finished
@@ -49,10 +60,18 @@ public sealed partial class ChapterConfig
 
     [Fixed(4), References(typeof(ChapterConfig))]
     public int[] NextChapterList;
+
+    [InBattle, References("BattleLvUpConfig")]
     public int LvUpLibId; // Library of the battle's level-up rows
     public int SaveBattleData;
+
+    [InBattle]
     public byte IsContinue;
+
+    [InBattle]
     public byte IsUseItem;
+
+    [InBattle]
     public byte IsPassContinue;
     public byte supportSpeedSwitching; // Not 0: the battle speed can be switched
     public byte CanMultiPlayer; // Co-op allowed
@@ -60,21 +79,41 @@ public sealed partial class ChapterConfig
 
     [References(typeof(ChapterConfig))]
     public int LinkChapterID;
+
+    [InBattle]
     public int MaxBattleBagGridX; // Width of the merge bag
+
+    [InBattle]
     public int MaxBattleBagGridY; // Height of the merge bag
 
-    [MaxBytes(128)]
+    [InBattle, MaxBytes(128)]
     public string InitUnlockGridIdxs; // Cells open at the start: "0|1|2", index = x + y × width
+
+    [InBattle]
     public float PlayerPosY; // Places in the battle scene
+
+    [InBattle]
     public float TeamPlayerPosX;
+
+    [InBattle]
     public float WallPosY;
+
+    [InBattle]
     public float RobotPosX;
+
+    [InBattle]
     public float RobotPosY;
+
+    [InBattle]
     public float PetPosX;
+
+    [InBattle]
     public float PetPosY;
+
+    [InBattle]
     public int RefreshRequiredGoldNum; // Gold cost of a merge-bag refresh
 
-    [References(typeof(WishPoolConfig))]
+    [InBattle, References(typeof(WishPoolConfig))]
     public int WishPoolID;
 
     [Fixed(3), MaxBytes(128)]
@@ -83,7 +122,7 @@ public sealed partial class ChapterConfig
     [Fixed(3), References(typeof(GrowUpWayConfig))]
     public byte[] GrowUpWay; // Offered on the result screen
 
-    [References(typeof(BattleTaskLibConfig))]
+    [InBattle, References(typeof(BattleTaskLibConfig))]
     public uint BattleTaskLibId;
 }
 
@@ -99,19 +138,34 @@ public sealed partial class ChapterHangDropCurrency
 [Record, TableKey(nameof(LevelID))]
 public sealed partial class LevelBaseConfig
 {
+    [InBattle]
     public uint LevelID;
 
-    [References(typeof(ChapterConfig))]
+    [InBattle, References(typeof(ChapterConfig))]
     public int ChapterID;
+
+    [InBattle]
     public int Difficult; // LevelDifficultType
+
+    [InBattle]
     public byte LogicType; // LevelLogicType
 
-    [References(typeof(LevelMapConfig))]
+    [InBattle, References(typeof(LevelMapConfig))]
     public uint MapID;
+
+    [InBattle]
     public int TimeLimit;
+
+    [InBattle]
     public int Stage; // Stage number within the chapter
+
+    [InBattle]
     public float HpAddRate; // What its monsters have on top
+
+    [InBattle]
     public float AttackAddRate;
+
+    [InBattle]
     public float DamReduceAddRate;
 
     [Fixed(3), References(typeof(BootyConfig))]
@@ -119,17 +173,33 @@ public sealed partial class LevelBaseConfig
 
     [References(typeof(BootyConfig))]
     public int FirstBootyID; // Reward of the first pass
+
+    [InBattle]
     public int BeginAddGoldCnt; // Gold to start the battle with
+
+    [InBattle, References("BattleDropLibCfg")]
     public uint WaveDropBoxLibId; // Drop library of the boxes dropped per wave
+
+    [InBattle]
     public int OtherGetBagItemCnt;
+
+    [InBattle, References("BattleBagGroupLibCfg")]
     public uint OtherGetBagItemLibID;
+
+    [InBattle, References("BattleBagGroupLibCfg")]
     public int BagItemLibId; // Library of ordinary merge-bag draws
 
-    [References(typeof(BuildLibraryConfig))]
+    [InBattle, References(typeof(BuildLibraryConfig))]
     public uint RandomSkillPoolID; // Pool of the random build offers
+
+    [InBattle, References("BattleBagGroupLibCfg")]
     public int ADBagItemLibID; // Library of merge-bag draws paid by an advert
+
+    [InBattle]
     public byte NoEnterMergeBag; // Not 0: the level has no merge-bag stage
     public byte ShowBattleTips; // 1: battle tips are shown
+
+    [InBattle]
     public uint GoldBootyLimit; // Most gold as a reward
 }
 
@@ -137,6 +207,7 @@ public sealed partial class LevelBaseConfig
 [Record, TableKey(nameof(MapID))]
 public sealed partial class LevelMapConfig
 {
+    [InBattle]
     public uint MapID;
 
     [MaxBytes(128)]
@@ -246,7 +317,7 @@ public sealed partial class SampleLevelConfig
 }
 
 /// <summary>One wave of a level.</summary>
-[Record, TableKey(nameof(LevelID), nameof(WaveID)), TableGroup(nameof(LevelID))]
+[Record, InBattle, TableKey(nameof(LevelID), nameof(WaveID)), TableGroup(nameof(LevelID))]
 public sealed partial class LevelWaveConfig
 {
     [References(typeof(LevelBaseConfig))]
@@ -262,17 +333,21 @@ public sealed partial class LevelWaveConfig
     [References(typeof(MonsterPoolConfig))]
     public uint MonsterPoolID;
     public ushort MonsterNum; // Monsters in all
+
+    [References("BornPointPoolConfig")]
     public uint BornPointPoolID; // Pool of spawn points
 }
 
 /// <summary>One monster of a monster pool.</summary>
-[Record, TableGroup(nameof(MonsterPoolID))]
+[Record, InBattle, TableGroup(nameof(MonsterPoolID))]
 public sealed partial class MonsterPoolConfig
 {
     public uint MonsterPoolID;
 
     [References(typeof(MonsterCfg))]
     public uint MonsterID;
+
+    [References("BattleDropLibCfg")]
     public uint DropItemPoolID;
     public byte DropItemNum;
     public float DropItemProb; // Drop probability

@@ -6,16 +6,19 @@ namespace ResDef;
 [Record, TableKey(nameof(FashionID))]
 public sealed partial class FashionConfig
 {
+    [InBattle]
     public uint FashionID;
 
     [MaxBytes(64)]
     public string Name;
+
+    [InBattle]
     public byte FashionType; // FashionType
 
-    [MaxBytes(64)]
+    [InBattle, MaxBytes(64)]
     public string IconMale;
 
-    [MaxBytes(64)]
+    [InBattle, MaxBytes(64)]
     public string IconFemale;
     public byte Quality; // ColorQuality
 
@@ -23,27 +26,31 @@ public sealed partial class FashionConfig
     public uint ActiveItemID; // Spent to activate it
     public uint ActiveItemCnt;
 
-    [References(typeof(ModelConfig), typeof(WeaponClothModelConfig))]
+    [InBattle, References(typeof(ModelConfig), typeof(WeaponClothModelConfig))]
     public uint ModelID;
     public uint Sort;
+
+    [InBattle]
     public uint SkillType;
 
-    [References(typeof(SkillBaseConfg))]
+    [InBattle, References(typeof(SkillBaseConfg))]
     public uint RelationSkillID; // Brought into battle
     public uint UnlockCondition;
     public byte ShowType; // FashionShowType
+
+    [InBattle]
     public uint BulletID; // What a gun costume fires
 
     [MaxBytes(64)]
     public string BulletIcon;
 
-    [References(typeof(BuildConfig))]
+    [InBattle, References(typeof(BuildConfig))]
     public uint BuildID; // Brought into battle
 
     [MaxBytes(64)]
     public string UnLockDecs; // How to obtain it
 
-    [References(typeof(BagWeaponConfig))]
+    [InBattle, References(typeof(BagWeaponConfig))]
     public uint WeaponID; // For weapon costumes, the weapon
 
     [References(typeof(SampleLevelConfig))]
@@ -54,8 +61,10 @@ public sealed partial class FashionConfig
 [Record, TableKey(nameof(FashionID), nameof(FashionStar))]
 public sealed partial class FashionUpStarConfig
 {
-    [References(typeof(FashionConfig))]
+    [InBattle, References(typeof(FashionConfig))]
     public uint FashionID;
+
+    [InBattle]
     public int FashionStar; // From 1
 
     [MaxBytes(64)]
@@ -70,7 +79,7 @@ public sealed partial class FashionUpStarConfig
     [References(typeof(BuildConfig))]
     public uint AttrBuildID; // Its attributes are shown
 
-    [Fixed(2), References(typeof(BuildConfig))]
+    [InBattle, Fixed(2), References(typeof(BuildConfig))]
     public uint[] BuildID; // Unlocked at this star
 
     [MaxBytes(256)]
@@ -79,7 +88,7 @@ public sealed partial class FashionUpStarConfig
     [MaxBytes(512)]
     public string EffectDesc;
 
-    [Fixed(3)]
+    [InBattle, Fixed(3)]
     public ResAttrImpactData[] ImpactData;
 }
 

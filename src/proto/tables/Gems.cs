@@ -6,6 +6,7 @@ namespace ResDef;
 [Record, TableKey(nameof(ItemID))]
 public sealed partial class GemBaseConfig
 {
+    [InBattle]
     public int ItemID;
 
     [MaxBytes(64)]
@@ -21,14 +22,18 @@ public sealed partial class GemBaseConfig
     public int BindPart; // EquipPosDefine of the equipment it is set into
     public int GemType;
 
-    [References(typeof(BuildConfig))]
+    [InBattle, References(typeof(BuildConfig))]
     public int BuildID; // Granted in battle
 
-    [References(typeof(BuffConfig))]
+    [InBattle, References(typeof(BuffConfig))]
     public int BuffID;
     public int UnlockType;
     public int UnlockParam;
+
+    [InBattle]
     public ResAttrImpactData Attr;
+
+    [InBattle]
     public uint AttrLibraryID;
     public uint MaxStack;
 

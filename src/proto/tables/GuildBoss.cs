@@ -49,7 +49,7 @@ public sealed partial class LeagueBossHelpConfig
 }
 
 /// <summary>One boss parameter.</summary>
-[Record, TableKey(nameof(FuncID))]
+[Record, InBattle, TableKey(nameof(FuncID))]
 public sealed partial class LeagueBossFuncParamConfig
 {
     public uint FuncID; // LeagueBossFuncParamType

@@ -6,6 +6,7 @@ namespace ResDef;
 [Record, TableKey(nameof(Level))]
 public sealed partial class GunSkillConfig
 {
+    [InBattle]
     public int Level;
 
     [MaxBytes(128)]
@@ -25,8 +26,10 @@ public sealed partial class GunSkillConfig
     public uint CostCurrencyID; // CurrencyType
     public uint CostCurrencyNum;
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public ResAttrImpactData[] ImpactData;
+
+    [InBattle]
     public uint IsBuild;
     public int PageSort;
     public int PointSort;
@@ -36,12 +39,13 @@ public sealed partial class GunSkillConfig
 [Record, TableKey(nameof(EffectID))]
 public sealed partial class GunBuildConfig
 {
+    [InBattle]
     public uint EffectID; // From 1, in the order of unlocking
 
     [MaxBytes(128)]
     public string EffectIcon;
 
-    [References(typeof(BuildConfig))]
+    [InBattle, References(typeof(BuildConfig))]
     public uint BuildID;
     public uint MinLevel; // Gun level needed
 

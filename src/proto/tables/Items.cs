@@ -6,6 +6,7 @@ namespace ResDef;
 [Record, TableKey(nameof(ItemID))]
 public sealed partial class GoodsConfig
 {
+    [InBattle]
     public uint ItemID;
 
     [MaxBytes(64)]
@@ -24,6 +25,8 @@ public sealed partial class GoodsConfig
     public uint MaxStack;
     public uint ItemSort; // Sort order in lists
     public uint SellGold; // Gold paid when sold
+
+    [InBattle]
     public uint UseLevel; // Player level needed to use it; 0 counts as 1
 
     [References(typeof(SoundBaseConfig))]
@@ -37,8 +40,10 @@ public sealed partial class GoodsConfig
     [MaxBytes(1024)]
     public string ComposeDesc;
 
-    [MaxBytes(64)]
+    [InBattle, MaxBytes(64)]
     public string CanotUseTip; // Tip shown when the item cannot be used
+
+    [InBattle]
     public ItemFuncData Func;
 
     [References(typeof(CurrencyTypeConfig))]
@@ -71,7 +76,7 @@ public sealed partial class GoodsConfig
 }
 
 /// <summary>What using an item does.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class ItemFuncData
 {
     public byte FuncValue; // GoodsFuncType

@@ -6,31 +6,50 @@ namespace ResDef;
 [Record, TableKey(nameof(MonsterID))]
 public sealed partial class MonsterCfg
 {
+    [InBattle]
     public uint MonsterID;
 
-    [References(typeof(ModelConfig))]
+    [InBattle, References(typeof(ModelConfig))]
     public uint ModelID;
+
+    [InBattle]
     public byte Type; // 2 elite, 3 boss, else ordinary
     public byte IsShowHp; // 1: has a health bar
+
+    [InBattle]
     public float ModelScale;
+
+    [InBattle]
     public float DiedDestroyTime; // Seconds until a dead one is removed
+
+    [InBattle]
     public int Atk;
+
+    [InBattle]
     public int Hp;
+
+    [InBattle]
     public int HpCount; // Health bars
+
+    [InBattle]
     public int DamageReduction;
+
+    [InBattle]
     public float MoveSpeed;
 
-    [Fixed(7)]
+    [InBattle, Fixed(7)]
     public ResAttrImpactData[] DefaultAttr;
 
-    [Fixed(4), References(typeof(SkillBaseConfg))]
+    [InBattle, Fixed(4), References(typeof(SkillBaseConfg))]
     public uint[] Skills;
 
-    [References(typeof(SkillBaseConfg))]
+    [InBattle, References(typeof(SkillBaseConfg))]
     public uint AttachSkill;
+
+    [InBattle, References("AITaskConfig")]
     public uint AITaskID; // AI task tree
 
-    [Fixed(4), References(typeof(BuffConfig))]
+    [InBattle, Fixed(4), References(typeof(BuffConfig))]
     public uint[] BornBuffID;
     public uint OutLineWidth;
 
@@ -38,6 +57,8 @@ public sealed partial class MonsterCfg
     public string OutLineColor;
     public float HpHeight; // The health bar hangs 1.2 and half of this above the monster's feet
     public float HpLengthRatio; // Of the health bar
+
+    [InBattle]
     public float AddMana;
 }
 
@@ -45,6 +66,7 @@ public sealed partial class MonsterCfg
 [Record, TableKey(nameof(ModelID))]
 public sealed partial class ModelConfig
 {
+    [InBattle]
     public uint ModelID;
 
     [MaxBytes(256)]
@@ -67,16 +89,36 @@ public sealed partial class ModelConfig
     public float ShadowHeight;
     public float ShadowOffsetX;
     public float ShadowRotateY; // Degrees
+
+    [InBattle]
     public float ModelScale; // In battle
+
+    [InBattle]
     public float ModelScaleOffsetRatio;
     public float UIScale; // In screens
+
+    [InBattle]
     public float AppearAnimaTime;
+
+    [InBattle]
     public float BaseMoveSpeed;
+
+    [InBattle]
     public byte IsOverlapByAABB; // 1: overlap tests use the bounding box
+
+    [InBattle]
     public float CapsuleRadius;
+
+    [InBattle]
     public float CapsuleHeight;
+
+    [InBattle]
     public float BossPushAreaCapsuleRadius; // How far a boss pushes others away
+
+    [InBattle]
     public float BossPushAreaCapsuleHeight;
+
+    [InBattle]
     public float WalkRadius;
     public float HitFlashColorR;
     public float HitFlashColorG;
@@ -93,12 +135,18 @@ public sealed partial class ModelConfig
 
     [References(typeof(CommonEffectConfig))]
     public uint RelifeEffID; // Effect of a revive
+
+    [InBattle]
     public float DeathFadeOutDurTime;
     public ModelEffectConfig DeathEffect;
 
     [References(typeof(SoundBaseConfig))]
     public int DeathEffectSound;
+
+    [InBattle]
     public float MoveRotSpeed; // Turning while it moves
+
+    [InBattle]
     public float ShootRotSpeed; // Turning while it shoots
     public int HitSoundMatId; // TargetMatId of SoundSkillHitMatConfig
 
@@ -125,6 +173,7 @@ public sealed partial class ModelEffectConfig
 [Record, TableKey(nameof(ModelID))]
 public sealed partial class WeaponClothModelConfig
 {
+    [InBattle]
     public uint ModelID;
 
     [MaxBytes(128)]

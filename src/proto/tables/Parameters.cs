@@ -3,7 +3,7 @@ using Holm.Core;
 namespace ResDef;
 
 /// <summary>One numeric parameter.</summary>
-[Record, TableKey(nameof(FuncID))]
+[Record, InBattle, TableKey(nameof(FuncID))]
 public sealed partial class FuncParamConfig
 {
     public int FuncID; // FuncIdDef

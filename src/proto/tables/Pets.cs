@@ -73,12 +73,20 @@ public sealed partial class PetUpLevelConfig
 [Record, TableKey(nameof(PetID), nameof(PetStar))]
 public sealed partial class PetUpStarConfig
 {
-    [References(typeof(PetBaseConfig))]
+    [InBattle, References(typeof(PetBaseConfig))]
     public uint PetID;
+
+    [InBattle]
     public uint PetStar; // From 1
+
+    [InBattle]
     public int Quality; // ColorQuality
+
+    [InBattle]
     public int QualityLev; // Step within the quality
     public byte IsCanUpQuality;
+
+    [InBattle]
     public int MaxLevelLimit; // Highest level at this star
 
     [References(typeof(GoodsConfig))]
@@ -88,9 +96,11 @@ public sealed partial class PetUpStarConfig
     [Fixed(3)]
     public ResAttrImpactData[] ImpactData;
 
-    [Fixed(4), References(typeof(PetSkillConfig))]
+    [InBattle, Fixed(4), References(typeof(PetSkillConfig))]
     public uint[] PetSkillList; // Brought by this star
     public byte IsShowNode; // Not 0: listed on the star-up screen
+
+    [InBattle]
     public float FightDamageRatio;
 }
 
@@ -98,13 +108,16 @@ public sealed partial class PetUpStarConfig
 [Record, TableKey(nameof(SkillId))]
 public sealed partial class PetSkillConfig
 {
+    [InBattle]
     public uint SkillId;
+
+    [InBattle]
     public uint SkillType; // PetSkillType
 
     [MaxBytes(256)]
     public string SkillDes;
 
-    [Fixed(5)]
+    [InBattle, Fixed(5)]
     public int[] SkillParam;
 }
 

@@ -6,6 +6,7 @@ namespace ResDef;
 [Record, TableKey(nameof(SkillID))]
 public sealed partial class SkillBaseConfg
 {
+    [InBattle]
     public uint SkillID;
 
     [MaxBytes(128)]
@@ -13,36 +14,68 @@ public sealed partial class SkillBaseConfg
 
     [MaxBytes(256)]
     public string SkillDesc;
+
+    [InBattle]
     public byte SkillType; // SkillType
+
+    [InBattle]
     public byte CloseAutoUse; // 1: an AUTO_ACTIVE_SKILL waits to be cast by hand
+
+    [InBattle]
     public byte SkillRangeType;
+
+    [InBattle]
     public byte DisableMove;
+
+    [InBattle]
     public byte NotAffectByAttr; // 1: attributes do not change the skill
 
     [MaxBytes(256)]
     public string SkillIcon;
     public byte finalNeedShow;
+
+    [InBattle]
     public uint GCDID; // Skills of a group share their cooldown
+
+    [InBattle]
     public uint SkillDispID; // Timeline
+
+    [InBattle]
     public uint CostMP;
+
+    [InBattle]
     public float CostMana;
+
+    [InBattle]
     public float SkillCD; // Cooldown in seconds
+
+    [InBattle]
     public int SkillCDMode; // SkillCDMode
+
+    [InBattle]
     public float SkillDurationTime; // Seconds
+
+    [InBattle]
     public int DynamicCD;
 
-    [Fixed(12)]
+    [InBattle, Fixed(12)]
     public SkillAttrDamageData[] AttrDamageData;
 
-    [Fixed(4), References(typeof(BuffConfig))]
+    [InBattle, Fixed(4), References(typeof(BuffConfig))]
     public int[] BuffID; // Put on whom it hits
+
+    [InBattle]
     public int NoTargetCaster; // Not 0: cast even without a target
+
+    [InBattle]
     public byte CanBeSilence; // 1: silence stops the skill
+
+    [InBattle]
     public byte SkillCastType; // SkillCastType
 }
 
 /// <summary>One damage entry of a skill or a buff.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class SkillAttrDamageData
 {
     public int MagicType; // SkillMagicType
@@ -57,17 +90,24 @@ public sealed partial class SkillAttrDamageData
 [Record, TableKey(nameof(SkillID))]
 public sealed partial class SubSkillConfg
 {
+    [InBattle]
     public uint SkillID;
 
     [MaxBytes(256)]
     public string SkillIcon;
+
+    [InBattle]
     public float SkillDurationTime;
+
+    [InBattle]
     public int SkillDurationMode;
+
+    [InBattle]
     public int SkillDispID; // Timeline
 }
 
 /// <summary>The values of a sub-skill from one stack count on, in ascending order.</summary>
-[Record, TableKey(nameof(SkillID), nameof(StackNum))]
+[Record, InBattle, TableKey(nameof(SkillID), nameof(StackNum))]
 public sealed partial class SubSkillAttrConfig
 {
     [References(typeof(SubSkillConfg))]

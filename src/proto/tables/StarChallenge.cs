@@ -14,7 +14,7 @@ public sealed partial class StarChallengeLibConfig
 }
 
 /// <summary>The condition of one star.</summary>
-[Record]
+[Record, InBattle]
 public sealed partial class StarChallengeStarConfig
 {
     [References(typeof(StarChallengeStarConditionConfig))]
@@ -27,22 +27,28 @@ public sealed partial class StarChallengeStarConfig
 [Record, TableKey(nameof(LibID), nameof(ChapterID)), TableGroup(nameof(LibID))]
 public sealed partial class StarChallengeChapterConfig
 {
-    [References(typeof(StarChallengeLibConfig))]
+    [InBattle, References(typeof(StarChallengeLibConfig))]
     public int LibID;
 
-    [References(typeof(ChapterConfig))]
+    [InBattle, References(typeof(ChapterConfig))]
     public int ChapterID;
     public byte InitChapter; // Not 0: open from the first day
     public int UnlockTime; // Day that opens it, from 1
     public int JumpMergeWaveNum; // Wave after which the bag stays closed; 0: none
+
+    [InBattle]
     public int ChapterType; // StarChallengeChapterType
 
-    [Fixed(3)]
+    [InBattle, Fixed(3)]
     public StarChallengeStarConfig[] StarInfo;
 
-    [Fixed(3), References(typeof(BootyConfig))]
+    [InBattle, Fixed(3), References(typeof(BootyConfig))]
     public int[] StarBootyList; // One for each star
+
+    [InBattle]
     public byte IsRandomMerge; // 1: the chapter uses random merging
+
+    [InBattle]
     public byte BagGridType;
 }
 

@@ -6,12 +6,13 @@ namespace ResDef;
 [Record, TableKey(nameof(SuperWeaponID))]
 public sealed partial class SuperWeaponBaseConfig
 {
+    [InBattle]
     public uint SuperWeaponID;
 
     [MaxBytes(128)]
     public string Name;
 
-    [References(typeof(BattleBagItemConfig))]
+    [InBattle, References(typeof(BattleBagItemConfig))]
     public int LinkBagItemId; // The piece in the merge bag; its merge row at level 1 gives the icon
     public uint Quality; // ColorQuality
     public byte IsDefaultHide; // 1: hidden until the player owns it or an item of CostItemID
@@ -25,7 +26,7 @@ public sealed partial class SuperWeaponBaseConfig
     public int CostItemID;
     public int CostItemCnt;
 
-    [References(typeof(SkillBaseConfg))]
+    [InBattle, References(typeof(SkillBaseConfg))]
     public int SkillID;
 
     [Fixed(2), MaxBytes(128)]
@@ -36,7 +37,11 @@ public sealed partial class SuperWeaponBaseConfig
 
     [MaxBytes(128)]
     public string BoxShapeMiddle; // Sprite name of the middle-sized outline
+
+    [InBattle]
     public uint MagicType; // SkillMagicType
+
+    [InBattle]
     public uint DamageType; // SkillDamageType
 
     [MaxBytes(128)]
@@ -51,10 +56,10 @@ public sealed partial class SuperWeaponBaseConfig
 [Record, TableKey(nameof(SuperWeaponID))]
 public sealed partial class SuperWeaponMergeConfig
 {
-    [References(typeof(SuperWeaponBaseConfig))]
+    [InBattle, References(typeof(SuperWeaponBaseConfig))]
     public uint SuperWeaponID;
 
-    [Fixed(4)]
+    [InBattle, Fixed(4)]
     public SuperWeaponMergeItem[] MergeItem; // Entries without ID are empty
     public byte IsNeedPre; // 1: activation requires every listed weapon to be owned and at least at its CultivateLevel
 }
@@ -63,8 +68,10 @@ public sealed partial class SuperWeaponMergeConfig
 [Record]
 public sealed partial class SuperWeaponMergeItem
 {
-    [References(typeof(BagWeaponConfig))]
+    [InBattle, References(typeof(BagWeaponConfig))]
     public int ID;
+
+    [InBattle]
     public int Level; // Merge level the piece needs in battle
     public int CultivateLevel; // Weapon level needed for activation when IsNeedPre is 1
 }
@@ -73,8 +80,10 @@ public sealed partial class SuperWeaponMergeItem
 [Record, TableKey(nameof(SuperWeaponID), nameof(Star)), TableGroup(nameof(SuperWeaponID))]
 public sealed partial class SuperWeaponStarConfig
 {
-    [References(typeof(SuperWeaponBaseConfig))]
+    [InBattle, References(typeof(SuperWeaponBaseConfig))]
     public uint SuperWeaponID;
+
+    [InBattle]
     public int Star;
 
     [References(typeof(GoodsConfig))]
@@ -88,14 +97,16 @@ public sealed partial class SuperWeaponStarConfig
     [MaxBytes(1024)]
     public string Desc;
 
-    [Fixed(3)]
+    [InBattle, Fixed(3)]
     public ResAttrImpactData[] WeaponImpactData; // On the super weapon
+
+    [InBattle]
     public int GroupID; // Attribute group that ImpactData adds to; 0: none
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public ResAttrImpactData[] ImpactData;
 
-    [Fixed(2)]
+    [InBattle, Fixed(2)]
     public ResAttrImpactData[] RoleAttrImpactData; // On the player
 
     [Fixed(4)]
@@ -103,7 +114,7 @@ public sealed partial class SuperWeaponStarConfig
 }
 
 /// <summary>A build skill of a super weapon.</summary>
-[Record, TableGroup(nameof(SuperWeaponID))]
+[Record, InBattle, TableGroup(nameof(SuperWeaponID))]
 public sealed partial class SuperWeaponSkillUnlockCfg
 {
     [References(typeof(SuperWeaponBaseConfig))]

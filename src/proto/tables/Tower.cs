@@ -26,15 +26,21 @@ public sealed partial class TowerConfig
 {
     [References(typeof(ChapterConfig))]
     public int ChapterID;
+
+    [InBattle]
     public int LevelNO; // Floor, from 1
 
-    [References(typeof(LevelBaseConfig))]
+    [InBattle, References(typeof(LevelBaseConfig))]
     public int LevelID;
 
     [References(typeof(BootyConfig))]
     public int BootyID;
+
+    [InBattle]
     public int PreLevel; // The player's level at the start of the floor
     public int RecordPoint; // Above 0: a checkpoint, which sweeping can reach
+
+    [InBattle]
     public int MoneyCnt; // Gold that a run holds at the start of the floor
 
     [Fixed(3), References(typeof(MonsterCfg))]

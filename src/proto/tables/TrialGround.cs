@@ -21,11 +21,15 @@ public sealed partial class TrialRandChapterConfig
 public sealed partial class TrialRandEffectConfig
 {
     public int LibID;
+
+    [InBattle]
     public int EffectID; // Unique over all libraries
     public int Weight;
+
+    [InBattle]
     public int Type;
 
-    [References(typeof(BuffConfig))]
+    [InBattle, References(typeof(BuffConfig))]
     public int BuffID;
 
     [MaxBytes(128)]
@@ -60,16 +64,19 @@ public sealed partial class TrialFuncConfig
 [Record, TableKey(nameof(GridID))]
 public sealed partial class TrialInitGridConfig
 {
+    [InBattle]
     public int GridID;
     public int Weight;
 
-    [MaxBytes(128)]
+    [InBattle, MaxBytes(128)]
     public string InitUnlockGridIdxs; // Cells open at the start: "0|1|2"
+
+    [InBattle]
     public uint MagicType; // Kind of the magic cells
 
-    [References(typeof(BuildConfig))]
+    [InBattle, References(typeof(BuildConfig))]
     public int BuildID;
 
-    [MaxBytes(128)]
+    [InBattle, MaxBytes(128)]
     public string EffectGridIdxs; // Magic cells, written alike
 }

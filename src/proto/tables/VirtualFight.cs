@@ -27,6 +27,7 @@ public sealed partial class VirtualFightBaseConfig
 [Record, TableKey(nameof(SlotID))]
 public sealed partial class VirtualFightSlotConfig
 {
+    [InBattle]
     public uint SlotID;
     public byte SlotType; // VirtualFightSlotType
     public byte UnlockType; // 0: open from the start
@@ -35,9 +36,11 @@ public sealed partial class VirtualFightSlotConfig
     [References(typeof(CurrencyTypeConfig))]
     public int CurrencyType;
     public int CurrencyCnt;
+
+    [InBattle]
     public int ActiveMonsterWave; // Wave from which its unit fights
 
-    [References(typeof(MonsterCfg))]
+    [InBattle, References(typeof(MonsterCfg))]
     public int ReplaceMonsterID; // Monster of the level that its unit replaces
 }
 
@@ -45,10 +48,11 @@ public sealed partial class VirtualFightSlotConfig
 [Record, TableKey(nameof(UnitID))]
 public sealed partial class VirtualFightDefUnitConfig
 {
+    [InBattle]
     public uint UnitID;
     public byte UnitType; // VirtualFightSlotType that it fits
 
-    [References(typeof(MonsterCfg))]
+    [InBattle, References(typeof(MonsterCfg))]
     public uint MonsterID;
 
     [MaxBytes(128)]
@@ -62,7 +66,7 @@ public sealed partial class VirtualFightDefUnitConfig
 }
 
 /// <summary>One parameter.</summary>
-[Record, TableKey(nameof(FuncID))]
+[Record, InBattle, TableKey(nameof(FuncID))]
 public sealed partial class VirtualFightParamConfig
 {
     public uint FuncID; // VirtualFightFuncID

@@ -6,6 +6,7 @@ namespace ResDef;
 [Record, TableKey(nameof(ItemID))]
 public sealed partial class WeaponElementBaseConfig
 {
+    [InBattle]
     public uint ItemID;
 
     [MaxBytes(128)]
@@ -16,15 +17,17 @@ public sealed partial class WeaponElementBaseConfig
     [References(typeof(BagWeaponConfig))]
     public int BagWeaponID; // The only weapon it fits
 
-    [References(typeof(WeaponElementRefreshConfig))]
+    [InBattle, References(typeof(WeaponElementRefreshConfig))]
     public int ElementType;
 
     [MaxBytes(128)]
     public string Icon;
     public int MaxStack;
+
+    [InBattle]
     public ResAttrImpactData Attr;
 
-    [References(typeof(BuildConfig))]
+    [InBattle, References(typeof(BuildConfig))]
     public int BuildID; // Granted in battle
     public int UnlockType;
     public int UnlockParam;

@@ -29,7 +29,7 @@ public sealed partial class WorldBossWeaponLibConfig
 }
 
 /// <summary>One world boss parameter.</summary>
-[Record, TableKey(nameof(FuncID))]
+[Record, InBattle, TableKey(nameof(FuncID))]
 public sealed partial class WorldBossParamConfig
 {
     public uint FuncID; // WorldBossFuncID
@@ -54,7 +54,7 @@ public sealed partial class GoldMatchBootyAreaConfig
 [Record, TableKey(nameof(ItemID))]
 public sealed partial class GoldMatchBootyConfig
 {
-    [References(typeof(BattleBagItemConfig))]
+    [InBattle, References(typeof(BattleBagItemConfig))]
     public int ItemID; // The piece in the merge bag
 
     [MaxBytes(128)]
@@ -67,6 +67,8 @@ public sealed partial class GoldMatchBootyConfig
 
     [References(typeof(BootyConfig))]
     public int BootyID;
+
+    [InBattle]
     public int Price; // Gold for selling it back in battle
 }
 

@@ -48,6 +48,25 @@ public sealed class TableTests
     }
 
     [Fact]
+    public void Keys_groups_and_references_name_what_exists()
+    {
+        var schema = Schema.OfTheGame();
+        foreach (var record in schema.Tables)
+        {
+            var shape = RecordShape.Of(record.Main);
+            Assert.All(
+                record.Keys.SelectMany(key => key).Append(record.Group).OfType<string>(),
+                field => Assert.NotNull(shape.Find(field))
+            );
+            foreach (var target in shape.Fields.SelectMany(field => field.References))
+                Assert.True(
+                    schema.Find(target) is { } table && (table.Group != null || table.Keys.Any(key => key.Length == 1)),
+                    $"{record.Name} points at {target}, which has neither a group nor a key of one field"
+                );
+        }
+    }
+
+    [Fact]
     public void Folders_share_a_table()
     {
         using var content = new ContentFolder(

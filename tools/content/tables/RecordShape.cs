@@ -32,7 +32,7 @@ public sealed class RecordShape
                     f.FieldType.GetElementType() ?? f.FieldType,
                     f.GetCustomAttribute<FixedAttribute>()?.Length ?? 0,
                     f.GetCustomAttribute<MaxBytesAttribute>()?.Bytes ?? 0,
-                    References(f)
+                    f.GetCustomAttribute<ReferencesAttribute>()?.Tables ?? []
                 )),
         ];
         m_byName = Fields.ToDictionary(f => f.Name);
@@ -41,9 +41,4 @@ public sealed class RecordShape
     public static RecordShape Of(Type type) => s_shapes.GetOrAdd(type, t => new RecordShape(t));
 
     public RecordField? Find(string name) => m_byName.GetValueOrDefault(name);
-
-    private static string[] References(FieldInfo field) =>
-        BattleTables.References.TryGetValue($"{field.DeclaringType!.Name}.{field.Name}", out var table)
-            ? [table]
-            : [.. field.GetCustomAttribute<ReferencesAttribute>()?.Tables.Select(t => t.Name) ?? []];
 }

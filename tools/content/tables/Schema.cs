@@ -11,11 +11,10 @@ public sealed record RecordPair(string Name, Type? Client, Type? Battle)
     public Type Main => Client ?? Battle!;
 
     /// <summary>Fields that no two rows may share.</summary>
-    public IEnumerable<string[]> Keys =>
-        BattleTables.Keys.TryGetValue(Name, out var key) ? [key] : Main.GetCustomAttributes<TableKeyAttribute>().Select(k => k.Fields);
+    public IEnumerable<string[]> Keys => Main.GetCustomAttributes<TableKeyAttribute>().Select(k => k.Fields);
 
     /// <summary>The field that gathers rows into a list.</summary>
-    public string? Group => BattleTables.Groups.GetValueOrDefault(Name) ?? Main.GetCustomAttribute<TableGroupAttribute>()?.Field;
+    public string? Group => Main.GetCustomAttribute<TableGroupAttribute>()?.Field;
 }
 
 /// <summary>Every record class that can have a table.</summary>

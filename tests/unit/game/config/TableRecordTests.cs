@@ -37,28 +37,6 @@ public sealed class TableRecordTests
                 field.FieldType.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(ResDataBase<>)
             );
 
-    [Fact]
-    public void Keys_groups_and_references_name_what_exists()
-    {
-        foreach (var record in TableFiles.Records)
-        {
-            var named = record
-                .GetCustomAttributes<TableKeyAttribute>()
-                .SelectMany(k => k.Fields)
-                .Concat(record.GetCustomAttributes<TableGroupAttribute>().Select(g => g.Field));
-            Assert.All(named, field => Assert.NotNull(record.GetField(field)));
-            foreach (var target in record.GetFields().SelectMany(f => f.GetCustomAttribute<ReferencesAttribute>()?.Tables ?? []))
-                Assert.True(
-                    HasOneColumnToPointAt(target),
-                    $"{record.Name} points at {target.Name}, which has neither a group nor a key of one field"
-                );
-        }
-    }
-
-    private static bool HasOneColumnToPointAt(Type table) =>
-        table.GetCustomAttribute<TableGroupAttribute>() != null
-        || table.GetCustomAttributes<TableKeyAttribute>().Any(k => k.Fields.Length == 1);
-
     private static int SizeOfDefaultRow(Type record)
     {
         var buf = new PbWriteBuf(4096);

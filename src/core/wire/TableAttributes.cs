@@ -1,4 +1,4 @@
-namespace ResDef;
+namespace Holm.Core;
 
 /// <summary>Fields that no two rows of the table may share. A table can have several such keys.</summary>
 [AttributeUsage(AttributeTargets.Class, AllowMultiple = true)]
@@ -18,7 +18,22 @@ public sealed class TableGroupAttribute(string field) : Attribute
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class ReferencesAttribute(params Type[] tables) : Attribute
 {
-    public Type[] Tables { get; } = tables;
+    /// <summary>For a table that only the battle has, which the game's records can't see.</summary>
+    public ReferencesAttribute(string battleTable)
+        : this() => Tables = [battleTable];
+
+    public string[] Tables { get; } = [.. tables.Select(table => table.Name)];
+}
+
+/// <summary>
+/// The battle has this column too, or all columns of this record. Its own record of the same name is written from them, with
+/// fixed-point numbers in place of floats.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Field)]
+public sealed class InBattleAttribute : Attribute
+{
+    /// <summary>Longest text in the battle, where that is shorter.</summary>
+    public int MaxBytes { get; init; }
 }
 
 /// <summary>A record of the local server's own tables; the game hears of them only through messages.</summary>

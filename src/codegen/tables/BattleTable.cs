@@ -1,0 +1,101 @@
+using System.Collections.Generic;
+using System.Collections.Immutable;
+using System.Linq;
+using System.Security;
+using System.Threading;
+using Holm.Codegen.Records;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.CSharp.Syntax;
+
+namespace Holm.Codegen.Tables;
+
+/// <summary>A column that the battle has, with what its declaration says about it.</summary>
+internal sealed record BattleColumn(RecordField Field, string Remark);
+
+/// <summary>The battle's side of a record of the game, read from the text of its declaration.</summary>
+internal sealed record BattleTable(string Name, string Summary, ImmutableArray<BattleColumn> Columns)
+{
+    private const string Namespace = "Holm.Battle.Tables",
+        Mark = "InBattle",
+        LongestText = "MaxBytes";
+
+    private static readonly Dictionary<string, int> s_widths = new()
+    {
+        ["byte"] = 1,
+        ["short"] = 2,
+        ["ushort"] = 2,
+        ["int"] = 4,
+        ["uint"] = 4,
+    };
+
+    public static IEnumerable<BattleTable> In(string file, CancellationToken cancel) =>
+        // Most files have nothing for the battle, and reading them would take as long.
+        !file.Contains(Mark)
+            ? []
+            : CSharpSyntaxTree
+                .ParseText(file, cancellationToken: cancel)
+                .GetRoot(cancel)
+                .DescendantNodes()
+                .OfType<ClassDeclarationSyntax>()
+                .Select(Read)
+                .Where(table => !table.Columns.IsEmpty);
+
+    public string Write()
+    {
+        var fields = Columns.Select(column => column.Field).ToImmutableArray();
+        var codec = RecordWriter.Write(new RecordLayout(Namespace, Name, false, true, false, fields, []));
+        return $$"""
+            {{codec}}
+
+            {{Summary}}
+            [BattleRecord]
+            public sealed partial class {{Name}}
+            {
+            {{string.Join("\n", Columns.Select(Declare))}}
+            }
+            """;
+    }
+
+    private static string Declare(BattleColumn column)
+    {
+        var field = column.Field;
+        var remark = column.Remark == "" ? "" : $"    /// <summary>{SecurityElement.Escape(column.Remark)}</summary>\n";
+        var bounds =
+            (field.Capacity > 0 ? $"[Fixed({field.Capacity})] " : "") + (field.MaxBytes > 0 ? $"[MaxBytes({field.MaxBytes})] " : "");
+        return $"{remark}    {bounds}public {field.Type}{(field.Capacity > 0 ? "[]" : "")} {field.Name};";
+    }
+
+    private static BattleTable Read(ClassDeclarationSyntax declared)
+    {
+        var isWhole = Attribute(declared, Mark) != null;
+        var columns = declared.Members.OfType<FieldDeclarationSyntax>().Where(field => isWhole || Attribute(field, Mark) != null);
+        var summary = declared.GetLeadingTrivia().ToFullString().Trim();
+        return new BattleTable(declared.Identifier.Text, summary, [.. columns.Select(ReadColumn)]);
+    }
+
+    private static BattleColumn ReadColumn(FieldDeclarationSyntax field)
+    {
+        var type = field.Declaration.Type is ArrayTypeSyntax array ? array.ElementType : field.Declaration.Type;
+        var name = field.Declaration.Variables[0].Identifier.Text;
+        var read = Classify(type.ToString(), name) with
+        {
+            MaxBytes = Number(Attribute(field, Mark)) ?? Number(Attribute(field, LongestText)) ?? 0,
+            Capacity = Number(Attribute(field, "Fixed")) ?? 0,
+        };
+        return new BattleColumn(read, field.GetTrailingTrivia().ToString().Trim().TrimStart('/').Trim());
+    }
+
+    private static RecordField Classify(string type, string name) =>
+        type == "string" ? new RecordField(name, FieldKind.Text, type)
+        : type == "float" ? new RecordField(name, FieldKind.FixedPoint, "global::Holm.Battle.FP") { Width = 8 }
+        : s_widths.TryGetValue(type, out var width) ? new RecordField(name, FieldKind.Number, type) { Width = width }
+        : new RecordField(name, FieldKind.Structure, type) { IsBattle = true };
+
+    private static AttributeSyntax? Attribute(MemberDeclarationSyntax member, string name) =>
+        member.AttributeLists.SelectMany(list => list.Attributes).FirstOrDefault(attribute => attribute.Name.ToString() == name);
+
+    /// <summary>The only number that an attribute is given.</summary>
+    private static int? Number(AttributeSyntax? attribute) =>
+        (attribute?.ArgumentList?.Arguments[0].Expression as LiteralExpressionSyntax)?.Token.Value as int?;
+}
