@@ -30,6 +30,7 @@ public sealed class LocalServer : IDisposable
 
     /// <summary>Where the web services begin.</summary>
     public string Address => m_world.Listeners.WebAddress;
+    public int GamePort => m_world.Listeners.GamePort;
     public StoreState StoreState => m_database.State;
 
     /// <summary>Returns when all that has arrived is answered and the server has noticed what time it is.</summary>

@@ -27,6 +27,9 @@ public sealed record ServerOptions
     /// <summary>Of the web services; the game and the relay take the next one. With 0 the system chooses all three.</summary>
     public int Port { get; init; }
 
+    /// <summary>Where the game finds the server, if not at the next port.</summary>
+    public int? GamePort { get; init; }
+
     public ServerLimits Limits { get; init; } = new();
 
     /// <summary>Whether developers' commands are obeyed.</summary>

@@ -27,7 +27,7 @@ internal sealed class Listeners : IDisposable
         m_thread = thread;
         m_dispatcher = new Dispatcher(world);
         m_visitors = new Visitors(options.Limits);
-        m_game = new TcpListener(options.Address, options.Port == 0 ? 0 : options.Port + 1);
+        m_game = new TcpListener(options.Address, options.GamePort ?? (options.Port == 0 ? 0 : options.Port + 1));
         m_game.Start();
         Relay = new RelayHost(options.Address, options.Port == 0 ? 0 : GamePort, options.Time, options.TicksByItself);
         m_web = new WebHost(world, thread, m_visitors, Serve);

@@ -38,12 +38,12 @@ public static class LocalServerHost
         s_server.ForgetTables();
     }
 
-    /// <summary>What a host does after each publishing. The address stays.</summary>
+    /// <summary>What a host does after each publishing. The ports stay.</summary>
     private static void Restart()
     {
-        var port = new Uri(s_server!.Address).Port;
+        var options = s_options! with { Port = new Uri(s_server!.Address).Port, GamePort = s_server.GamePort };
         s_server.Dispose();
-        s_server = new LocalServer(s_options! with { Port = port });
+        s_server = new LocalServer(options);
     }
 
     // A store that isn't whole is about to be emptied.

@@ -49,6 +49,8 @@ internal sealed partial class Battles
 
         // The client sends it again until it has heard the answer, and of two players the first one reports for both.
         var isKnown = last.Level != 0 && last.Level == request.ClientData.StartParam.LevelID && (last.Echo ?? caller.Echo) == caller.Echo;
+        if (IsOfLostRoom(player, request))
+            return;
         if (!isKnown)
             Judge(player, request);
         else if (last is { Result: not null, Echo: not null })
@@ -198,7 +200,10 @@ internal sealed partial class Battles
         if (campaign.IsTeam)
             LeaveRelayRoom(player, campaign);
         if (PlayersIn(campaign).Count == 0)
+        {
             Store.Delete<Campaign>(campaign.Gid);
+            Store.Delete<OpenRoom>(campaign.Gid);
+        }
         if (!isShown)
             return;
         if (campaign.IsTeam && !IsThere(player, campaign) || !player.IsOnline)

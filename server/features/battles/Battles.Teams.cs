@@ -20,6 +20,23 @@ internal sealed partial class Battles
             OpenWhenDue(campaign);
     }
 
+    /// <summary>A stage for two that has lost its room with an earlier run of the server is played once more.</summary>
+    private bool BeginsAnew(Campaign campaign)
+    {
+        if (!campaign.IsTeam || Store.Get<OpenRoom>(campaign.Gid).Id == campaign.RelayRoom!.RoomID)
+            return false;
+        if (campaign.NextStage == 0)
+            campaign.NextStage = campaign.Stage;
+        return true;
+    }
+
+    /// <summary>The client may still report the end of what it has played there, before it hears that the stage begins once more.</summary>
+    private bool IsOfLostRoom(Player player, CSLevelFinStageReq request) =>
+        request.IsFin == 1
+        && Find(player) is { IsTeam: true } campaign
+        && Store.Get<OpenRoom>(campaign.Gid).IsSecond
+        && World.Listeners.Relay.FramesOf(campaign.RelayRoom!.RoomID).Count == 0;
+
     private void AskForNextStage(Player player, Campaign campaign)
     {
         if (!campaign.IsTeam)
@@ -53,13 +70,16 @@ internal sealed partial class Battles
             RelaySvrHost = listeners.Host,
             RelaySvrPort = listeners.Relay.Port,
         };
+        var open = Store.Get<OpenRoom>(campaign.Gid);
+        (open.IsSecond, open.Id) = (open.Id == 0 && last != 0, room.RoomID);
+        var isStart = campaign.OpenBy == 0;
         campaign.OpenBy = 0;
 
         var roles = campaign.Fighters.Select(fighter => fighter.RoleId).ToArray();
         var present = PlayersIn(campaign).Where(player => IsThere(player, campaign)).Select(player => player.Id).ToList();
         foreach (var fighter in campaign.Fighters)
         {
-            fighter.HasMissedStart = !fighter.IsWaiting && campaign.Stage > 1 || !present.Contains(fighter.RoleId);
+            fighter.HasMissedStart = !fighter.IsWaiting && !isStart || !present.Contains(fighter.RoleId);
             fighter.IsWaiting = false;
         }
         var (stage, logicType) = (Records.Pack(StageOf(campaign)), LevelOf(campaign).LogicType);
@@ -102,9 +122,19 @@ internal sealed partial class Battles
             if (last.Echo == null && Clock.Now < last.Time + ResultPatience)
                 player.Push(last.Result!);
         }
-        else if (campaign.NextStage > 0)
+        else if (campaign.NextStage > 0 || BeginsAnew(campaign))
             AskForNextStage(player, campaign);
         else if (campaign.Of(player).HasMissedStart)
             player.Push(StageOf(campaign));
+    }
+
+    /// <summary>The last room that this run of the server has opened for a chapter.</summary>
+    [Unsaved]
+    private sealed class OpenRoom
+    {
+        public uint Id;
+
+        /// <summary>The same stage had one before, which is lost.</summary>
+        public bool IsSecond;
     }
 }

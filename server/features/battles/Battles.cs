@@ -31,7 +31,7 @@ internal sealed partial class Battles : Feature
 
         var chapter = ChapterOf(campaign);
         var isOpen = chapter.IsContinue == 1 && KindOf(chapter).CanGoOn(campaign);
-        if (!isOpen || campaign.IsTeam && !World.Listeners.Relay.HasRoom(campaign.RelayRoom!.RoomID))
+        if (!isOpen || campaign.IsTeam && !BeginsAnew(campaign) && !World.Listeners.Relay.HasRoom(campaign.RelayRoom!.RoomID))
         {
             Drop(player);
             Mailbox.Send(player, FuncIdDef.OfflineFinChapterMailID);
@@ -189,7 +189,7 @@ internal sealed partial class Battles : Feature
             campaign.Of(player).IsAway = false;
             Use<Teams>().Reunite(player);
         }
-        if (campaign.NextStage > 0)
+        if (campaign.NextStage > 0 || BeginsAnew(campaign))
             AskForNextStage(player, campaign);
         else
             player.Push(StageOf(campaign));

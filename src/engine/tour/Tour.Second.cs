@@ -28,8 +28,10 @@ public sealed partial class Tour
 
     private IEnumerable<object?> LetSecond(TourLine line)
     {
-        if (line.step is "restart" or "quit")
+        if (line.step is "restart" or "quit" or "kill")
         {
+            if (line.step == "kill")
+                m_second?.Kill();
             DismissSecond();
             m_isStirred = true;
             yield return null;
@@ -94,6 +96,7 @@ public sealed partial class Tour
     private sealed class SecondPlayer
     {
         private readonly Process m_program;
+        private bool m_isKilled;
 
         public SecondPlayer(string tour, string shots, string server)
         {
@@ -114,6 +117,12 @@ public sealed partial class Tour
             return [];
         }
 
+        public void Kill()
+        {
+            m_program.Kill();
+            m_isKilled = true;
+        }
+
         /// <summary>Closes the program, and tells whether all went well in it.</summary>
         public bool End()
         {
@@ -121,7 +130,7 @@ public sealed partial class Tour
             m_program.StandardInput.Close();
             m_program.StandardOutput.ReadToEnd();
             m_program.WaitForExit();
-            return m_program.ExitCode == 0;
+            return m_isKilled || m_program.ExitCode == 0;
         }
     }
 }

@@ -306,6 +306,7 @@ public sealed partial class Tour
             ("repeat", [var times]) when TourScript.Number(times) is var count => AtOnce(() => m_repeat = (m_at, (int)count)),
             ("end", []) => AtOnce(() => m_at = --m_repeat.left > 0 ? m_repeat.at : m_at),
             ("restart" or "quit", []) => Restart(),
+            ("kill", []) => WaitWhile(static () => "only the second player can be killed", 0),
             ("expect-exit", []) => WaitWhile(static () => "the game goes on"),
             _ => m_hand.Read(step, words) ?? m_checks.Read(step, words) ?? m_pictures.Read(step, words) ?? Game?.Read(step, words),
         };

@@ -154,6 +154,25 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void After_a_restart_of_the_server_the_stage_begins_anew_and_a_late_report_ends_nothing()
+    {
+        var lost = Start();
+        m_server.Restart();
+        var (ann, bob) = (m_server.Connect("Ann"), m_server.Connect("Bob"));
+        ann.LogIn(reconnect: true);
+        var stage = Heard(ann);
+        Assert.Equal(lost.Stage, stage.Stage);
+        Assert.NotEqual(lost.RelayRoomInfo.RoomID, stage.RelayRoomInfo.RoomID);
+
+        Assert.Equal(0, ann.Ask<CSLevelFinStageRes>(Claim(lost, isWon: false)).IsFinChapter);
+        bob.Enter();
+        bob.Listen();
+        Assert.Equal(s_hard.ChapterID, bob.Last<CSNotifyUnFinishLevelData>().Chapter.ChapterID);
+        bob.Ask<CSContinueChapterRes>(new CSContinueChapterReq());
+        Assert.Equal(stage.RelayRoomInfo.RoomID, Heard(bob).RelayRoomInfo.RoomID);
+    }
+
+    [Fact]
     public void Who_comes_back_after_his_battle_has_a_letter_about_it_and_is_told_whom_he_refuses()
     {
         var stage = Start();

@@ -13,6 +13,9 @@ internal sealed partial class Holdings
     private const int MostOfAField = 4;
     private const string Nothing = "nothing";
 
+    // What is complete was so at the latest when it was told: that it has a time is all that this says.
+    private const string TimeOfCompletion = "CompleteTime";
+
     private const BindingFlags OwnFields = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     // They hold what happens on the screen and in battle, and boards, which are asked for each time.
@@ -85,6 +88,7 @@ internal sealed partial class Holdings
         "JiaZuDataMgr.m_oldTotalDiscount",
         "JiaZuDataMgr.m_recordChange",
         "JiaZuDataMgr.m_totemCfgs",
+        "LuckWheelDataMgr.m_bootyAwardList",
         "MailDataMgr.m_mailData",
         "QuestionnaireDataMgr.IsShow",
         "SelectChapterDataMgr.CurSelectChapterId",
@@ -95,10 +99,13 @@ internal sealed partial class Holdings
         "ShopNetMgr.m_lastRequestTime",
         "TargetGiftDataMgr.m_seen",
         "TargetGiftDataMgr.m_targetGiftUIToBeShow",
+        "TeamSys.IsLastHasOthers",
         "TeamSys.m_canInvitePlayerList",
         "TeamSys.m_curSelectCpInfo",
+        "TeamSys.m_curTeamPlayerDatas",
         "TeamSys.m_oneClickRecruitTimer",
         "VirtualFightDataMgr.m_tempSlotDataList",
+        "WeaponCenterDataMgr.m_isFirstLogin",
         "WelfareDataMgr.m_welfareClickFlag",
     ];
 
@@ -165,7 +172,7 @@ internal sealed partial class Holdings
             case string or bool or IFormattable:
                 var text = Convert.ToString(value, CultureInfo.InvariantCulture)!;
                 if (text != "0")
-                    m_values[name] = text;
+                    m_values[name] = name.EndsWith(TimeOfCompletion, StringComparison.Ordinal) ? "some time" : text;
                 return;
         }
         var isShared = !value.GetType().IsValueType;

@@ -34,7 +34,6 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
     private float m_nextLook;
     private float m_troubledUntil;
     private bool m_isTroubled;
-    private int? m_newPort;
 
     private enum LineState
     {
@@ -204,12 +203,10 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
             m_wire?.Cut();
     }
 
-    // With a port of its choice, the game's is the next one; before, the system chose both.
     private void RestartServer()
     {
         Change(LineState.Up, cut: false);
         restartServer!();
-        m_newPort = new Uri(tour.server!).Port + 1;
     }
 
     private sealed class Wire : IClientSocket
@@ -249,7 +246,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
             if (m_line.m_state == LineState.Down)
                 m_due = ClientSocketEventType.EventConnectFail;
             else
-                m_socket.Connect(server, m_line.m_newPort ?? port, 0, retryNum);
+                m_socket.Connect(server, port, 0, retryNum);
         }
 
         public void Close()

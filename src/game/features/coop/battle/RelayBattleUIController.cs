@@ -171,11 +171,24 @@ internal sealed class RelayBattleUIOfflineAutoConnect() : RelayBattleUIWaiting(T
 
 internal sealed class RelayBattleUITryReady() : RelayBattleUIWaiting(TextDefine.ID_LABEL_RELAY_TRY_READY);
 
-/// <summary>The room is no more.</summary>
+/// <summary>The room is no more. A server that was started anew has the stage begin again in another, so it is given a moment to say so.</summary>
 internal sealed class RelayBattleUIFinish : IRelayBattleUIStatusCtrl
 {
-    public void OnEnter(BattleClient client) =>
-        Questions.OfNews(G.R(TextDefine.ID_LABEL_RELAY_BATTLE_FINISH), static () => BattleSys.Instance.StopBattle(true)).Show();
+    private const float Patience = 3;
+
+    private float m_tellAt;
+
+    public void OnEnter(BattleClient client) => m_tellAt = GameTime.unscaledTime + Patience;
 
     public void OnLeave() { }
+
+    public void Update()
+    {
+        if (!GameClient.Instance.IsEntered)
+            m_tellAt = GameTime.unscaledTime + Patience;
+        if (GameTime.unscaledTime < m_tellAt)
+            return;
+        m_tellAt = float.PositiveInfinity;
+        Questions.OfNews(G.R(TextDefine.ID_LABEL_RELAY_BATTLE_FINISH), static () => BattleSys.Instance.StopBattle(true)).Show();
+    }
 }
