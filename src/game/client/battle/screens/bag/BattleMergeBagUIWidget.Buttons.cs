@@ -98,7 +98,7 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void OnClickRefreshByADBtn()
     {
-        if (m_curDragItemUid == 0)
+        if (m_curDragItemUid == 0 && BattleCoreSys.Instance.CheckCanPack())
             BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
     }
 
