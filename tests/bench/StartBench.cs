@@ -6,7 +6,7 @@ namespace Holm.Bench;
 
 /// <summary>
 /// From nothing to the login window, and the most memory taken by then, against a program that only opens an empty window. Needs the built game, and
-/// a display: ". tools/install.sh; on_virtual_screen dotnet run -c Release --project tests/bench -- start".
+/// a display: ". tools/steps.sh; on_virtual_screen dotnet run -c Release --project tests/bench -- start".
 /// </summary>
 internal static unsafe class StartBench
 {
@@ -25,12 +25,7 @@ internal static unsafe class StartBench
         for (var i = -1; i < Pairs; i++)
         {
             var empty = Start(folder, "dotnet", Environment.GetCommandLineArgs()[0], EmptyWindow, folder);
-            var game = Start(
-                folder,
-                "bash",
-                "-c",
-                $". tools/install.sh; exec \"${{game[@]}}\" --tour {folder}/start.tour --shots {folder}"
-            );
+            var game = Start(folder, "bash", "-c", $". tools/steps.sh; exec \"${{game[@]}}\" --tour {folder}/start.tour --shots {folder}");
             if (i < 0)
                 continue;
             pairs.Add((game.Time / empty.Time, game.Memory / empty.Memory));

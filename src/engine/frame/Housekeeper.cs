@@ -4,7 +4,7 @@ namespace Holm.Engine;
 
 /// <summary>
 /// Has young garbage collected while nothing happens. Left to itself the collector comes in the frame that allocates most, which is
-/// the one that builds a window, and then has to move all of that window. tools/install.sh leaves it room for several windows.
+/// the one that builds a window, and then has to move all of that window. tools/steps.sh leaves it room for several windows.
 /// </summary>
 internal sealed class Housekeeper
 {

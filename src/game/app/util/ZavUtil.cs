@@ -99,7 +99,9 @@ public static class ZavUtil
         var folder = Environment.CurrentDirectory;
         if (folder == "" || !(char.ToUpperInvariant(folder[0]) is >= 'M' and <= 'Z' || folder.Contains("share")))
             return true;
-        Questions.Of(G.R(Texts.Login.OnShareTitle), G.R(Texts.Login.OnShare), ZavPlatform.QuitGame, no: ZavPlatform.QuitGame).Show();
+        Questions
+            .Of(G.R(Texts.Login.OnShareTitle), G.R(Texts.Login.OnShare, folder), ZavPlatform.QuitGame, no: ZavPlatform.QuitGame)
+            .Show();
         return false;
     }
 

@@ -153,6 +153,3 @@ public sealed class EquipNetMgr : Singleton<EquipNetMgr>
 
     private static void Play(SysEffectSoundID sound) => AudioSys.GameMgr.PlayUISoundEffect(sound);
 }
-
-/// <summary>Holds the place of merging among the modules; its one request is <see cref="EquipNetMgr.ItemComboundReq"/>.</summary>
-public sealed class ItemComposeNetMgr : DataCenterModule<ItemComposeNetMgr>;

@@ -1,4 +1,4 @@
-# Sourced by ./play and ./check: installs the system libraries that are missing, on Debian, Ubuntu and their kin.
+# Sourced by ./play, ./check and ./month: the steps that they share. They install what is missing, build what has changed, and find the game.
 
 # Without culture data the SDK needs no further library.
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
