@@ -23,20 +23,6 @@ public sealed partial class BuffStateForbidRule
     public byte poisoningForbid;
 }
 
-/// <summary>Skill attribute changes applied by a buff function: five skills and three modifiers.</summary>
-[BattleRecord]
-public sealed partial class BuffFuncSkillAttrConfig
-{
-    public uint ID;
-    public byte GunAdd;
-
-    [Fixed(5)]
-    public int[] SkillID;
-
-    [Fixed(3)]
-    public ResAttrImpactData[] AttrData;
-}
-
 /// <summary>A gameplay skill: function type and four FP parameters.</summary>
 [BattleRecord]
 public sealed partial class GamePlaySkillCfg

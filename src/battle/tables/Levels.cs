@@ -1,16 +1,5 @@
 namespace Holm.Battle.Tables;
 
-/// <summary>A level event: type and four parameters.</summary>
-[BattleRecord]
-public sealed partial class LevelEventConfig
-{
-    public uint LevelEventID;
-    public uint EventType;
-
-    [Fixed(4)]
-    public int[] EventParam;
-}
-
 /// <summary>Experience needed for a level in a battle level-up library.</summary>
 [BattleRecord, TableKey(nameof(LvUpLibId), nameof(LvNum)), TableGroup(nameof(LvUpLibId))]
 public sealed partial class BattleLvUpConfig

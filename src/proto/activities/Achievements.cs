@@ -24,20 +24,6 @@ public sealed partial class CSAchieveEntry
     public byte HaveDrawn; // 1: the reward is taken
 }
 
-/// <summary>Takes an achievement's reward.</summary>
-[Message(12503)]
-public sealed partial class CSDrawnAchieveAwardReq
-{
-    public uint AchieveID;
-}
-
-[Message(12504)]
-public sealed partial class CSDrawnAchieveAwardRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyList;
-}
-
 /// <summary>Takes the rewards of all complete achievements.</summary>
 [Message(12513)]
 public sealed partial class CSAchieveAllAwardReq

@@ -142,22 +142,6 @@ public sealed partial class CSBuQiDailyKJRecordEntry
     public uint LastKJTime;
 }
 
-/// <summary>Takes the reward of a day.</summary>
-[Message(10194)]
-public sealed partial class CSBuQiLianXuKJAwardReq
-{
-    public uint ActivityType;
-    public int Day;
-}
-
-[Message(10195)]
-public sealed partial class CSBuQiLianXuKJAwardRes
-{
-    public uint ActivityType;
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
-}
-
 /// <summary>Rewards that were taken.</summary>
 [Message(10196)]
 public sealed partial class CSNotifyBQLianXuKJAwardData

@@ -31,22 +31,6 @@ public sealed partial class CSCumuConsumeActEntry
     public CSBootyAwardList BootyAwardList;
 }
 
-/// <summary>Takes a reward.</summary>
-[Message(10003)]
-public sealed partial class CSGetCumuConsumeAwardReq
-{
-    public int CumuMoneyLevel;
-}
-
-[Message(10004)]
-public sealed partial class CSGetCumuConsumeAwardRes
-{
-    public ProtoResult Result;
-    public int ActivityID;
-    public int CumuMoneyLevel;
-    public CSBootyAwardList BootyAwardList;
-}
-
 /// <summary>Asks how much was spent.</summary>
 [Message(10005)]
 public sealed partial class CSGetCumuConsumeDataReq

@@ -48,34 +48,6 @@ public sealed partial class CSDailyMissionActiveEntry
     public uint Exp;
 }
 
-/// <summary>Takes a mission's reward.</summary>
-[Message(12602)]
-public sealed partial class CSDrawnDailyMissionAwardReq
-{
-    public uint MissionID;
-}
-
-[Message(12603)]
-public sealed partial class CSDrawnDailyMissionAwardRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyList;
-}
-
-/// <summary>Takes a box.</summary>
-[Message(12604)]
-public sealed partial class CSDrawnDailyActiveAwardReq
-{
-    public uint ActiveDegree; // the activity that opens it
-}
-
-[Message(12605)]
-public sealed partial class CSDrawnDailyActiveAwardRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyList;
-}
-
 /// <summary>Takes all rewards and boxes that are due.</summary>
 [Message(12606)]
 public sealed partial class CSDailyMissionAllAwardReq
@@ -88,17 +60,4 @@ public sealed partial class CSDailyMissionAllAwardRes
 {
     public ProtoResult Result;
     public CSBootyAwardList BootyList;
-}
-
-[Message(12608)]
-public sealed partial class CSDailyMissionReq
-{
-    [MaxBytes(64)]
-    public string MahjongTable;
-}
-
-[Message(12609)]
-public sealed partial class CSDailyMissionRes
-{
-    public ProtoResult Result;
 }

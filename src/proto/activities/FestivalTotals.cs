@@ -30,20 +30,6 @@ public sealed partial class CSFestCumuKJActEntry
     public string ShowText;
 }
 
-/// <summary>Takes a reward.</summary>
-[Message(10351)]
-public sealed partial class CSGetFestCumuKJAwardReq
-{
-    public int CumuMoney;
-}
-
-[Message(10352)]
-public sealed partial class CSGetFestCumuKJAwardRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
-}
-
 /// <summary>Asks how much was topped up.</summary>
 [Message(10353)]
 public sealed partial class CSGetFestCumuKJDataReq
@@ -100,22 +86,6 @@ public sealed partial class CSFestCumuConsumeActEntry
 
     [MaxBytes(256)]
     public string ShowText;
-}
-
-/// <summary>Takes a reward.</summary>
-[Message(10357)]
-public sealed partial class CSGetFestCumuConsumeAwardReq
-{
-    public int CumuMoneyLevel;
-}
-
-[Message(10358)]
-public sealed partial class CSGetFestCumuConsumeAwardRes
-{
-    public ProtoResult Result;
-    public int ActivityID;
-    public int CumuMoneyLevel;
-    public CSBootyAwardList BootyAwardList;
 }
 
 /// <summary>Asks how much was spent.</summary>
@@ -184,20 +154,6 @@ public sealed partial class CSFestRmbCumuKJActEntry
 
     [MaxBytes(256)]
     public string ShowText;
-}
-
-/// <summary>Takes a reward.</summary>
-[Message(10363)]
-public sealed partial class CSGetFestRmbCumuKJAwardReq
-{
-    public int CumuMoney;
-}
-
-[Message(10364)]
-public sealed partial class CSGetFestRmbCumuKJAwardRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
 }
 
 /// <summary>Asks how much was paid.</summary>

@@ -64,22 +64,6 @@ public sealed partial class CSFestivalJiziDataEntry
     public uint ExchangeCnt;
 }
 
-/// <summary>Makes an exchange.</summary>
-[Message(10322)]
-public sealed partial class CSFestivalJiziExchangeReq
-{
-    public uint DangWei;
-    public uint ExchangeCnt;
-}
-
-[Message(10323)]
-public sealed partial class CSFestivalJiziExchangeRes
-{
-    public int DangWei;
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
-}
-
 /// <summary>How the festival's windows look.</summary>
 [Message(10324)]
 public sealed partial class CSNotifyFestActCfg

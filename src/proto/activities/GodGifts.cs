@@ -33,20 +33,6 @@ public sealed partial class CSNotifyGodGiftData
     public byte IsGetAward;
 }
 
-/// <summary>Takes it.</summary>
-[Message(10412)]
-public sealed partial class CSGodGiftAwardReq
-{
-    public byte Reverse;
-}
-
-[Message(10413)]
-public sealed partial class CSGodGiftAwardRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
-}
-
 /// <summary>The same for several activities, each with its own.</summary>
 [Message(10433)]
 public sealed partial class CSNotifyCommGodGiftConfig
@@ -77,19 +63,4 @@ public sealed partial class CSNotifyCommGodGiftData
 {
     public uint ActivityType;
     public byte IsGetAward;
-}
-
-/// <summary>Takes it.</summary>
-[Message(10435)]
-public sealed partial class CSCommGodGiftAwardReq
-{
-    public uint ActivityType;
-}
-
-[Message(10436)]
-public sealed partial class CSCommGodGiftAwardRes
-{
-    public uint ActivityType;
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
 }

@@ -47,18 +47,3 @@ public sealed partial class CSNoviceOnlineRewardDataEntry
     public byte IsGet;
     public byte IsCan;
 }
-
-/// <summary>Takes a reward.</summary>
-[Message(10232)]
-public sealed partial class CSNoviceRewardActRecvReq
-{
-    public uint ActivityType;
-    public uint TaskID;
-}
-
-[Message(10233)]
-public sealed partial class CSNoviceRewardActRecvRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
-}

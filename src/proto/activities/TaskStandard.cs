@@ -46,18 +46,3 @@ public sealed partial class CSTaskStandardDataEntry
     public uint CompleteTime; // 0 while it isn't complete
     public byte HaveDrawn; // 1: the reward is taken
 }
-
-/// <summary>Takes a task's reward.</summary>
-[Message(10417)]
-public sealed partial class CSTaskStandardAwardReq
-{
-    public uint ActivityType;
-    public uint TaskID;
-}
-
-[Message(10418)]
-public sealed partial class CSTaskStandardAwardRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
-}

@@ -41,16 +41,3 @@ public sealed partial class CSMultiplayerGifEntry
     public byte IsActive; // 1: unlocked
     public uint ActiveTime; // when it was unlocked
 }
-
-/// <summary>Unlocks an emoji.</summary>
-[Message(4171)]
-public sealed partial class CSBattleZoneUnlockGifReq
-{
-    public ulong GifID;
-}
-
-[Message(4172)]
-public sealed partial class CSBattleZoneUnlockGifRes
-{
-    public ProtoResult Result;
-}

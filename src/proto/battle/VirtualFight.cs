@@ -227,15 +227,6 @@ public sealed partial class CSVirtualFightRecvHangAwardRes
     public int LastDrawHangBootyTime;
 }
 
-/// <summary>The income gathered so far.</summary>
-[Message(6665)]
-public sealed partial class CSVirtualFightNotifyHangAwardData
-{
-    public int HangCurrencyType;
-    public int HangCurrencyCnt;
-    public int LastDrawHangBootyTime;
-}
-
 /// <summary>The awards for the best rank.</summary>
 [Message(6666)]
 public sealed partial class CSVirtualFightNotifyCfg

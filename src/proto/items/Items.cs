@@ -27,34 +27,6 @@ public sealed partial class CSItemUseRes
     public CSBootyAwardList BootyAwardList;
 }
 
-/// <summary>Sells items.</summary>
-[Message(4009)]
-public sealed partial class CSItemSellReq
-{
-    public short SellItemCnt;
-
-    [Counted(nameof(SellItemCnt), 32)]
-    public CSSingleItemSellData[] SellItemData;
-}
-
-/// <summary>Pieces of one stack to sell.</summary>
-[Record]
-public sealed partial class CSSingleItemSellData
-{
-    public uint ItemGID;
-    public uint ItemNum;
-}
-
-/// <summary>What the sale brought.</summary>
-[Message(4010)]
-public sealed partial class CSItemSellRes
-{
-    public ProtoResult Result;
-    public uint Yin;
-    public uint Tong;
-    public CSBootyAwardList BootyList;
-}
-
 /// <summary>Composes items after the recipe of a source item.</summary>
 [Message(4027)]
 public sealed partial class CSItemComposeReq
@@ -87,22 +59,6 @@ public sealed partial class CSItemDetailRes
     public ProtoResult Result;
 }
 
-/// <summary>Changes one currency into another.</summary>
-[Message(4033)]
-public sealed partial class CSMoneyExchangeReq
-{
-    public uint GetMoneyType;
-    public uint GetMoneyCnt;
-    public uint CostMoneyType;
-}
-
-[Message(4034)]
-public sealed partial class CSMoneyExchangeRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyAwardList;
-}
-
 /// <summary>Takes pieces of a stack apart.</summary>
 [Message(4035)]
 public sealed partial class CSItemDecomposeReq
@@ -117,12 +73,6 @@ public sealed partial class CSItemDecomposeRes
 {
     public ProtoResult Result;
     public CSBootyAwardList BootyList;
-}
-
-[Message(4037)]
-public sealed partial class CSNotifyPlayerSuiJiaoYin
-{
-    public uint SuiJiaoYin;
 }
 
 /// <summary>Push: rewards that nobody asked for.</summary>
@@ -168,19 +118,6 @@ public sealed partial class CSBootyConfigEntry
     [Fixed(3)]
     public int[] ItemParam;
     public uint BootyQuality;
-}
-
-/// <summary>The player has seen a new piece of equipment.</summary>
-[Message(4050)]
-public sealed partial class CSEquipItemReadReq
-{
-    public int ItemGID;
-}
-
-[Message(4051)]
-public sealed partial class CSEquipItemReadRes
-{
-    public ProtoResult Result;
 }
 
 /// <summary>The player has seen all new equipment.</summary>

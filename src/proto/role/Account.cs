@@ -182,13 +182,6 @@ public sealed partial class CSQueryRandNameRes
     public string Name;
 }
 
-/// <summary>Reports a changed connection; has no reply.</summary>
-[Message(2016)]
-public sealed partial class CSSendNetworkTypeReq
-{
-    public byte NetworkType; // CSNetworkType
-}
-
 /// <summary>The first data of a new role.</summary>
 [Message(2042)]
 public sealed partial class CSNotifyCreateRole

@@ -19,19 +19,6 @@ public sealed partial class CSGuideFuncOpenedRes
     public uint[] FuncOpenedList; // FuncType
 }
 
-/// <summary>Opens a function.</summary>
-[Message(3015)]
-public sealed partial class CSGuideOpenOneFuncReq
-{
-    public uint FuncID; // FuncType
-}
-
-[Message(3016)]
-public sealed partial class CSGuideOpenOneFuncRes
-{
-    public ProtoResult Result;
-}
-
 /// <summary>The guide groups that the role has finished.</summary>
 [Message(3017)]
 public sealed partial class CSForceGuideNotify
@@ -53,15 +40,6 @@ public sealed partial class CSForceGuideCompleteReq
 public sealed partial class CSForceGuideCompleteRes
 {
     public ProtoResult Result;
-}
-
-/// <summary>A step of a guide group was reached; has no reply.</summary>
-[Message(3020)]
-public sealed partial class CSForceGuideStepTriggerReport
-{
-    public uint TypeID;
-    public uint SubID; // step
-    public ushort State;
 }
 
 /// <summary>An event to report to the platform's analytics.</summary>

@@ -2,14 +2,6 @@ using Holm.Core;
 
 namespace Holm.Proto;
 
-/// <summary>Uses a picture of the host platform. The reply is 18808, not 11808.</summary>
-[Message(11807)]
-public sealed partial class CSSetQRVHeadReq
-{
-    [MaxBytes(60)]
-    public string URL;
-}
-
 /// <summary>Wears one of the player's pictures: a drawn head by id and sex, or a photo by its id.</summary>
 [Message(18111)]
 public sealed partial class CSSetHeadReq
@@ -75,19 +67,6 @@ public sealed partial class CSUploadPhotoReq
 
 [Message(18120)]
 public sealed partial class CSUploadPhotoRes
-{
-    public ProtoResult Result;
-}
-
-/// <summary>Removes a photo.</summary>
-[Message(18121)]
-public sealed partial class CSDeletePhotoReq
-{
-    public ulong GID;
-}
-
-[Message(18122)]
-public sealed partial class CSDeletePhotoRes
 {
     public ProtoResult Result;
 }
@@ -186,12 +165,6 @@ public sealed partial class CSUnlockChatFrameReq
 
 [Message(18128)]
 public sealed partial class CSUnlockChatFrameRes
-{
-    public ProtoResult Result;
-}
-
-[Message(18808)]
-public sealed partial class CSSetQRVHeadRes
 {
     public ProtoResult Result;
 }

@@ -22,20 +22,6 @@ public sealed partial class CSFinGuideRes
     public ProtoResult Result;
 }
 
-/// <summary>Sets the signature that others see.</summary>
-[Message(2026)]
-public sealed partial class CSSetPersonalSignReq
-{
-    [MaxBytes(128)]
-    public string Sign;
-}
-
-[Message(2027)]
-public sealed partial class CSSetPersonalSignRes
-{
-    public ProtoResult Result;
-}
-
 /// <summary>The server's clock.</summary>
 [Message(2028)]
 public sealed partial class CSNotifySvrTime
@@ -99,19 +85,6 @@ public sealed partial class CSPrivilegeEntry
 {
     public byte PrivilegeType;
     public uint Val;
-}
-
-/// <summary>Switches the shake of team invitations off (1) or on.</summary>
-[Message(2036)]
-public sealed partial class CSCloseInviteShockReq
-{
-    public byte IsCloseInviteShock;
-}
-
-[Message(2037)]
-public sealed partial class CSCloseInviteShockRes
-{
-    public ProtoResult Result;
 }
 
 /// <summary>Push: the role's settings, and how often it changed its name and body, in all and today.</summary>

@@ -30,22 +30,6 @@ public sealed partial class CSQuickBuyGoldRes
     public int Gold;
 }
 
-/// <summary>Buys several of a row.</summary>
-[Message(4312)]
-public sealed partial class CSBuyItemReq
-{
-    public int ShopID;
-    public int ShopCnt;
-    public byte IsQuickBuy;
-}
-
-[Message(4313)]
-public sealed partial class CSBuyItemRes
-{
-    public ProtoResult Result;
-    public CSBootyAwardList BootyList;
-}
-
 /// <summary>Asks for a shop's rows.</summary>
 [Message(4314)]
 public sealed partial class CSGetShopItemReq
@@ -119,21 +103,6 @@ public sealed partial class CSShopRefreshItemNumNotify
     public uint Count;
     public uint NextMoneyType; // CurrencyType
     public uint NextMoney;
-}
-
-/// <summary>Asks what a reward id stands for.</summary>
-[Message(4327)]
-public sealed partial class CSQueryBootyConfigReq
-{
-    public uint BootyID;
-}
-
-[Message(4328)]
-public sealed partial class CSQueryBootyConfigRes
-{
-    public ProtoResult Result;
-    public uint BootyID;
-    public CSBootyAwardList BootyAwardList;
 }
 
 /// <summary>Rewards were changed.</summary>

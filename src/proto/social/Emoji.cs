@@ -13,35 +13,6 @@ public sealed partial class CSNotifyEmojiData
     public uint[] EmojiList;
 }
 
-/// <summary>Unlocks an emoji.</summary>
-[Message(14052)]
-public sealed partial class CSActiveEmojiReq
-{
-    public uint EmojiID;
-}
-
-[Message(14053)]
-public sealed partial class CSActiveEmojiRes
-{
-    public ProtoResult Result;
-}
-
-/// <summary>Chooses the emoji at hand.</summary>
-[Message(14054)]
-public sealed partial class CSSetUsingEmojiReq
-{
-    public uint UsingEmojiCnt;
-
-    [Counted(nameof(UsingEmojiCnt), 16)]
-    public uint[] UsingEmojiList;
-}
-
-[Message(14055)]
-public sealed partial class CSSetUsingEmojiRes
-{
-    public ProtoResult Result;
-}
-
 /// <summary>The emoji at hand, in order.</summary>
 [Message(14056)]
 public sealed partial class CSNotifyUsingEmojiData
@@ -50,17 +21,4 @@ public sealed partial class CSNotifyUsingEmojiData
 
     [Counted(nameof(UsingEmojiCnt), 16)]
     public uint[] UsingEmojiList;
-}
-
-/// <summary>Uses a plan of emoji.</summary>
-[Message(14057)]
-public sealed partial class CSSetxEmojiReq
-{
-    public uint PlanID;
-}
-
-[Message(14058)]
-public sealed partial class CSSetxEmojiRes
-{
-    public ProtoResult Result;
 }

@@ -197,13 +197,6 @@ public sealed partial class CSNotifyLeagueLogData
     public LeagueLogData LeagueLogData;
 }
 
-/// <summary>The guild is no more.</summary>
-[Message(7826)]
-public sealed partial class CSNotifyLeagueDissolve
-{
-    public byte Reserved;
-}
-
 /// <summary>The player's own place in a guild, and what was done and taken there.</summary>
 [Message(7827)]
 public sealed partial class CSNotifyRoleLeagueData
@@ -254,19 +247,6 @@ public sealed partial class CSLeagueTaskEntry
     public byte IsGetAward;
 }
 
-/// <summary>Wants the leader replaced.</summary>
-[Message(7828)]
-public sealed partial class CSLeagueImpeachmentReq
-{
-    public byte Reserved;
-}
-
-[Message(7829)]
-public sealed partial class CSLeagueImpeachmentRes
-{
-    public ProtoResult Result;
-}
-
 /// <summary>The guild's own record changed.</summary>
 [Message(7830)]
 public sealed partial class CSNotifyLeagueBaseData
@@ -296,34 +276,6 @@ public sealed partial class CSLeagueLeaderTransferReq
 
 [Message(7834)]
 public sealed partial class CSLeagueLeaderTransferRes
-{
-    public ProtoResult Result;
-}
-
-/// <summary>Asks for a guild's data.</summary>
-[Message(7835)]
-public sealed partial class CSGetLeagueDataReq
-{
-    public ulong LeagueID;
-}
-
-/// <summary>The guild; the outcome stands last here.</summary>
-[Message(7836)]
-public sealed partial class CSGetLeagueDataRes
-{
-    public LeagueBaseData LeagueBaseData;
-    public LeagueMemberData LeagueMemberData;
-    public ProtoResult Result;
-}
-
-[Message(7837)]
-public sealed partial class CSLeagueMovePosReq
-{
-    public byte Reserve;
-}
-
-[Message(7838)]
-public sealed partial class CSLeagueMovePosRes
 {
     public ProtoResult Result;
 }

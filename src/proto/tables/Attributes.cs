@@ -75,25 +75,6 @@ public sealed partial class AttrDataConfig
     public float MinLimit;
 }
 
-/// <summary>Per attribute, up to ten per-hero replacements of the attribute shown.</summary>
-[Record, TableKey(nameof(AttrID))]
-public sealed partial class AttrShowChangeConfig
-{
-    [References(typeof(AttrDataConfig))]
-    public int AttrID;
-
-    [Fixed(10)]
-    public AttrShowChangeInfo[] ChangeInfo;
-}
-
-/// <summary>The attribute shown for one hero instead.</summary>
-[Record]
-public sealed partial class AttrShowChangeInfo
-{
-    public uint HeroID;
-    public uint ShowAttrID;
-}
-
 /// <summary>One row of an attribute library; all rows of an id belong together.</summary>
 [Record, InBattle, TableGroup(nameof(ID))]
 public sealed partial class CommAttrLibConfig

@@ -237,17 +237,6 @@ public sealed partial class Pos
     public float Y;
 }
 
-/// <summary>One map of a map group.</summary>
-[Record, TableGroup(nameof(GroupID))]
-public sealed partial class LevelMapGroupConfig
-{
-    public uint GroupID;
-    public uint Weight;
-
-    [References(typeof(LevelMapConfig))]
-    public uint MapID;
-}
-
 /// <summary>One progress box of a chapter.</summary>
 [Record, TableGroup(nameof(ChapterID))]
 public sealed partial class ChapterBoxConfig

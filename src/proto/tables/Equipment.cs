@@ -195,29 +195,6 @@ public sealed partial class EquipUpStarCostItemCfg
     public uint WishVal;
 }
 
-/// <summary>Set bonus of a star level.</summary>
-[Record, TableKey(nameof(SuitStarLv))]
-public sealed partial class EquipStarLvSuitConfig
-{
-    public uint SuitStarLv;
-
-    [References(typeof(TextConfig))]
-    public uint SuitNameTextId;
-    public uint EffectID;
-
-    [Fixed(5)]
-    public ResAttrImpactData[] ImpactData;
-    public uint WakeUpStep;
-    public uint WakeUpLv;
-    public int Level;
-
-    [MaxBytes(64)]
-    public string Icon;
-
-    [MaxBytes(1024)]
-    public string SuitStarDesc;
-}
-
 /// <summary>One suit.</summary>
 [Record, TableKey(nameof(SuitID))]
 public sealed partial class EquipSuitConfig
@@ -242,17 +219,6 @@ public sealed partial class SuitActiveConfig
     public ResAttrImpactData ImpactData; // Attribute granted
 }
 
-/// <summary>Attributes that every piece of a slot has at a level.</summary>
-[Record, TableKey(nameof(EquipType), nameof(EquipLevel))]
-public sealed partial class EquipLvFixAttrConfig
-{
-    public int EquipType; // EquipPosDefine
-    public uint EquipLevel;
-
-    [Fixed(2)]
-    public ResAttrImpactData[] ImpactData;
-}
-
 /// <summary>One entry of an extra-attribute plan.</summary>
 [Record, TableKey(nameof(PlanID), nameof(AttrIdx))]
 public sealed partial class ExtraAttrCfg
@@ -261,19 +227,6 @@ public sealed partial class ExtraAttrCfg
     public int AttrIdx; // Index within the plan
     public int Weight;
     public ResZhaoShiAttrImpactData ImpactData;
-}
-
-/// <summary>One stone.</summary>
-[Record, TableKey(nameof(ItemID))]
-public sealed partial class StoneConfig
-{
-    public uint ItemID;
-    public byte Quality;
-    public byte Type;
-    public int Level;
-
-    [Fixed(2)]
-    public ResAttrImpactData[] ImpactData;
 }
 
 /// <summary>The slots of equipment.</summary>

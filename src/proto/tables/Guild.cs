@@ -109,15 +109,6 @@ public sealed partial class LeagueTaskConfig
     public uint[] TaskNPCList;
 }
 
-/// <summary>One screen position.</summary>
-[Record]
-public sealed partial class LeagueUIConfig
-{
-    public int ID;
-    public float PosX;
-    public float PosY;
-}
-
 /// <summary>Unlock level of one guild function.</summary>
 [Record, TableKey(nameof(ID))]
 public sealed partial class LeagueSystemConfig

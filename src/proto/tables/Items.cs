@@ -128,18 +128,6 @@ public sealed partial class CurrencyTypeConfig
     public uint ExplanationTextId;
 }
 
-/// <summary>One exchange rate between two currencies.</summary>
-[Record, TableKey(nameof(GetMoneyType), nameof(CostMoneyType))]
-public sealed partial class MoneyExchangeConfig
-{
-    [References(typeof(CurrencyTypeConfig))]
-    public uint GetMoneyType; // Currency obtained
-
-    [References(typeof(CurrencyTypeConfig))]
-    public uint CostMoneyType; // Currency paid
-    public float Ratio;
-}
-
 /// <summary>One merge rule.</summary>
 [Record, TableKey(nameof(SrcItemID))]
 public sealed partial class ItemComposeConfig

@@ -49,25 +49,6 @@ public sealed partial class MissionConfig
     public uint JumpID;
 }
 
-/// <summary>One monthly-card task.</summary>
-[Record, TableKey(nameof(MissionID))]
-public sealed partial class YueKaTaskConfig
-{
-    public uint MissionID;
-
-    [MaxBytes(128)]
-    public string MissionDesc;
-    public ResBehaviorRule Behavior;
-    public uint MaxProgress; // Progress needed
-
-    [References(typeof(BootyConfig))]
-    public uint RewardId;
-    public uint ActiveDegree;
-
-    [References(typeof(GetGoodsWayConfig))]
-    public uint JumpID;
-}
-
 /// <summary>Classes of achievements.</summary>
 public enum ResAchieveClassType
 {

@@ -73,3 +73,28 @@ public sealed partial class RealTimeGridConfig
     [Fixed(6)]
     public FP[] LinePosY;
 }
+
+/// <summary>Skill attribute changes applied by a buff function: five skills and three modifiers.</summary>
+[BattleRecord]
+public sealed partial class BuffFuncSkillAttrConfig
+{
+    public uint ID;
+    public byte GunAdd;
+
+    [Fixed(5)]
+    public int[] SkillID;
+
+    [Fixed(3)]
+    public ResAttrImpactData[] AttrData;
+}
+
+/// <summary>A level event: type and four parameters.</summary>
+[BattleRecord]
+public sealed partial class LevelEventConfig
+{
+    public uint LevelEventID;
+    public uint EventType;
+
+    [Fixed(4)]
+    public int[] EventParam;
+}
