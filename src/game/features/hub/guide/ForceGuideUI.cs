@@ -10,12 +10,15 @@ public sealed partial class ForceGuideUI : UIWindow
         HoleMargin = 18,
         PressTime = 0.4f,
         MoveTime = 1,
-        PressedScale = 0.7f;
+        PressedScale = 0.7f,
+        SettleTime = 0.3f;
 
     private ForceGuideSequenceCfg m_curSequenceCfg = new();
     private Button? m_hookedButton;
     private Vector3 m_startPos,
         m_endPos;
+    private Vector2 m_screen = UISys.Mgr.GetCanvasRectTransformWidthAndHeight();
+    private float m_settled;
 
     private static ForceGuideCtrl Ctrl => ForceGuideCtrl.Instance;
     private static IGuidedBag? Battle => IGuidedBag.Shown;
@@ -62,14 +65,27 @@ public sealed partial class ForceGuideUI : UIWindow
 
     protected override void BindMemberProperty() => SetFit(m_rectCtrl, true, 0, true);
 
-    // A button that has just appeared finds its place only with the next layout.
+    // What has just appeared, or moved with the window's size, finds its place only with the next layouts.
     protected override void OnUpdate()
     {
-        if (m_hookedButton == null || m_hookedButton.transform.position == m_startPos)
+        var screen = UISys.Mgr.GetCanvasRectTransformWidthAndHeight();
+        if (screen != m_screen)
+        {
+            m_screen = screen;
+            m_settled = GameTime.unscaledTime + SettleTime;
+        }
+        var hasMoved = m_hookedButton != null && m_hookedButton.transform.position != m_startPos;
+        if (!hasMoved && m_settled == 0)
             return;
         FindPoints();
         ShowMask();
-        m_tfArrow.position = m_startPos;
+        if (hasMoved)
+            m_tfArrow.position = m_startPos;
+        if (m_settled == 0 || GameTime.unscaledTime < m_settled)
+            return;
+        m_settled = 0;
+        if (m_tfArrow.sceneObject.activeSelf)
+            StartShowArrow();
     }
 
     protected override void OnDestroy() => LetGoOfStep();
