@@ -30,8 +30,6 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
         Net.On<CSQuickBuyData>(Data.UpdateQuickBuyData);
         Net.On<CSQuickBuyConfigNotify>(Data.UpdateQuickBuyCfg);
         Net.On<CSNotifyLadderPriceConfig>(Data.UpdateLadderPriceConfig);
-        OnGranted<CSBuyBoxRes>(OnBoxOpened);
-        OnGranted<CSBuyBoxByTypeRes>(static reply => GameEvent.Get<IWeaponCenterUI>().OnTopDevelopSucssce(reply.BootyList));
         Net.On<CSNotifyWishSelectData>(Data.UpdateWishSelectData);
         Net.On<CSNotifyWishSelectWeaponData>(Data.UpdateWishSelectWeaponData);
     }
@@ -123,9 +121,13 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
             }
         );
 
-    public void BuyBoxReq(int boxId, byte isTen) => Net.Send(new CSBuyBoxReq { BoxID = boxId, IsTen = isTen });
+    public void BuyBoxReq(int boxId, byte isTen) => Net.Ask<CSBuyBoxRes>(new CSBuyBoxReq { BoxID = boxId, IsTen = isTen }, OnBoxOpened);
 
-    public void BuyBoxByBoxTypeReq(int boxType, byte isTen) => Net.Send(new CSBuyBoxByTypeReq { BoxType = boxType, IsTen = isTen });
+    public void BuyBoxByBoxTypeReq(int boxType, byte isTen) =>
+        Net.Ask<CSBuyBoxByTypeRes>(
+            new CSBuyBoxByTypeReq { BoxType = boxType, IsTen = isTen },
+            static reply => GameEvent.Get<IWeaponCenterUI>().OnTopDevelopSucssce(reply.BootyList)
+        );
 
     public void SendDrawWishSelectWeaponReq(int weaponId) =>
         Net.Ask<CSDrawWishSelectWeaponRes>(
