@@ -19,6 +19,9 @@ internal sealed class Login : Feature
         routes.On<CSFinGuideReq, CSFinGuideRes>((player, _, _) => FinishGuide(player));
     }
 
+    /// <summary>Summer time may have come or gone.</summary>
+    public override void OnNewDay(Player player, Turn turn) => player.Push(Time());
+
     public CSNotifySvrTime Time() => new() { SvrTime = Clock.Now, tz_minuteswest = Clock.ZoneOffset };
 
     /// <summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Holm.Engine;
@@ -19,11 +20,11 @@ public sealed partial class Tour
             is
                 ("developer" or "real-time" or "start-screen", [])
                 or
-                ("seed" or "real-time", [_])
+                ("seed" or "real-time" or "zone", [_])
                 or
                 ("language", ["en" or "zh"])
                 or
-                ("setting" or "env", [_, _]);
+                ("setting" or "env" or "zone", [_, _]);
 
     /// <summary>Settings count from the next start of the program: those at the head of the tour, and all that it has passed.</summary>
     private void ApplySettings()
@@ -51,6 +52,12 @@ public sealed partial class Tour
                 break;
             case ("seed", [var number]):
                 m_seed = (int)TourScript.Number(number);
+                break;
+            case ("zone", [var hours, .. var summerTime]):
+                clock.Live(
+                    TourScript.Number(hours),
+                    summerTime is [var day] ? DateTime.ParseExact(day, "yyyy-MM-dd", CultureInfo.InvariantCulture) : null
+                );
                 break;
             case ("language", [var language]):
                 m_settings["local_area_name"] = language == "zh" ? "CN" : "US";

@@ -10,8 +10,9 @@ public sealed class TourClock : TimeProvider
     private long m_played;
     private long m_held;
     private bool m_isHeld;
+    private TimeZoneInfo m_zone = TimeZoneInfo.Utc;
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public override TimeZoneInfo LocalTimeZone => m_zone;
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
     public override DateTimeOffset GetUtcNow() => new(Interlocked.Read(ref m_now), TimeSpan.Zero);
@@ -29,6 +30,28 @@ public sealed class TourClock : TimeProvider
             Skip(TimeSpan.FromTicks(m_held));
             m_held = 0;
         }
+    }
+
+    /// <summary>The game is played so many hours east of Greenwich. Summer time begins at 2:00 on its day, if there is one, and stays.</summary>
+    internal void Live(float hours, DateTime? summerTime)
+    {
+        TimeZoneInfo.AdjustmentRule[] rules = [];
+        if (summerTime is { } day)
+        {
+            var begin = TimeZoneInfo.TransitionTime.CreateFixedDateRule(DateTime.MinValue.AddHours(2), day.Month, day.Day);
+            var end = TimeZoneInfo.TransitionTime.CreateFixedDateRule(DateTime.MinValue.AddHours(3), 12, 31);
+            rules =
+            [
+                TimeZoneInfo.AdjustmentRule.CreateAdjustmentRule(
+                    new(day.Year, 1, 1),
+                    new(day.Year, 12, 31),
+                    TimeSpan.FromHours(1),
+                    begin,
+                    end
+                ),
+            ];
+        }
+        m_zone = TimeZoneInfo.CreateCustomTimeZone("tour", TimeSpan.FromHours(hours), "tour", "tour", "tour", rules);
     }
 
     internal void Play(TimeSpan time)

@@ -32,8 +32,7 @@ public sealed partial class PlayerData : PlayerDataBase
     public BagWeaponDataMgr BagWeaponDataMgr { get; } = new();
 
     /// <summary>Days since the role was made, today included.</summary>
-    public uint CreateDay =>
-        CreateTime == 0 ? 0 : TimeUtil.CalcDiffDay((uint)TimeUtil.UTCToSvrLocalSec(CreateTime), (uint)TimeUtil.GetSvrLocalSec(), 0) + 1;
+    public uint CreateDay => CreateTime == 0 ? 0 : (uint)TimeUtil.DaysSince(CreateTime) + 1;
 
     public uint StmaLimitBonus =>
         (PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_ADD_STMA_LIMIT)?.Val ?? 0)

@@ -11,6 +11,7 @@ public static class TimeUtil
 
     public static readonly DateTime InitTime = new(1970, 1, 1);
 
+    private static bool s_isAtHome;
     private static float lastUpdateSeverTime;
     private static int LastFeedBackTime;
 
@@ -25,13 +26,21 @@ public static class TimeUtil
         lastUpdateSeverTime = GameTime.realtimeSinceStartup;
         ServerTime = (long)curSvrTime;
         ServerTimeGreenwich = Secswest;
+        s_isAtHome = HomeOffsetAt((long)curSvrTime) == Secswest;
     }
 
     public static int GetServerSeconds() => (int)ServerTime + (int)GameTime.realtimeSinceStartup - (int)lastUpdateSeverTime;
 
-    public static int GetSvrLocalSec() => GetServerSeconds() + ServerTimeGreenwich;
+    public static int GetSvrLocalSec() => (int)UTCToSvrLocalSec(GetServerSeconds());
 
-    public static double UTCToSvrLocalSec(double utcTime) => utcTime + ServerTimeGreenwich;
+    /// <summary>On a server in the player's own zone also right for times before the clocks changed, and after they will.</summary>
+    public static double UTCToSvrLocalSec(double utcTime) => utcTime + (s_isAtHome ? HomeOffsetAt((long)utcTime) : ServerTimeGreenwich);
+
+    /// <summary>Whether a moment, in UTC seconds, lies on the player's today, which begins when the server's does.</summary>
+    public static bool IsToday(long utcTime) => DaysSince(utcTime) == 0;
+
+    /// <summary>How many new days have begun since a moment in UTC seconds.</summary>
+    public static int DaysSince(long utcTime) => DayOf(GetServerSeconds()) - DayOf(utcTime);
 
     public static DateTime UTCToSvrLocalDateTime(double utcTime) => InitTime.AddSeconds(UTCToSvrLocalSec(utcTime));
 
@@ -48,8 +57,6 @@ public static class TimeUtil
     public static uint CalcPassTimes(uint time1, uint time2, uint offsetZeroSecond) => CalcDiffDay(time1, time2, offsetZeroSecond);
 
     public static int GetHowManySecondToNextTime(int time, int offset) => time == 0 ? 0 : offset - time % Day + Day;
-
-    public static bool IsTheSameDay(int lhs, int rhs) => InitTime.AddSeconds(lhs).Date == InitTime.AddSeconds(rhs).Date;
 
     public static void SetFeedBackTime() => LastFeedBackTime = GetServerSeconds();
 
@@ -143,6 +150,11 @@ public static class TimeUtil
         }
         return text.ToString();
     }
+
+    private static int DayOf(long utcTime) => (int)Math.Floor((UTCToSvrLocalSec(utcTime) - Params.Int(FuncIdDef.DayResetTime)) / Day);
+
+    private static int HomeOffsetAt(long utcTime) =>
+        (int)Time.clock.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(utcTime)).TotalSeconds;
 
     private static string Two(int number) => number.ToString("D2", CultureInfo.InvariantCulture);
 

@@ -173,6 +173,6 @@ public sealed partial class EquipData
         m_isCheckDay = true;
         m_isCheckSameDay =
             ClientSaveData.Instance.GetSaveData<NewActivityRedSaveData>().m_recordDic.TryGetValue(UpQualitySaveKey, out var seen)
-            && TimeUtil.IsTheSameDay(seen, TimeUtil.GetServerSeconds());
+            && TimeUtil.IsToday(seen);
     }
 }

@@ -109,7 +109,10 @@ public sealed class Journey : ITourGame
     public void OnTimeSkipped(TimeSpan time)
     {
         if (TimeUtil.ServerTime != 0)
-            TimeUtil.SetServerTime((ulong)(TimeUtil.GetServerSeconds() + time.TotalSeconds), TimeUtil.ServerTimeGreenwich);
+            TimeUtil.SetServerTime(
+                (ulong)(TimeUtil.GetServerSeconds() + time.TotalSeconds),
+                (int)m_tour.clock.GetLocalNow().Offset.TotalSeconds
+            );
         m_line.Stir();
         m_role.OnTimeSkipped();
     }
@@ -127,7 +130,7 @@ public sealed class Journey : ITourGame
     /// <summary>To the hour of the morning at which journeys begin.</summary>
     private IEnumerable<object?> NextDay()
     {
-        var now = m_tour.clock.GetUtcNow();
+        var now = m_tour.clock.GetLocalNow();
         m_tour.Skip(now.Date.AddDays(1) + TourClock.FirstMoment.TimeOfDay - now.DateTime);
         foreach (var frame in Tour.Wait(1.1f))
             yield return frame;

@@ -40,7 +40,7 @@ public sealed class TourDataMgr : DataCenterModule<TourDataMgr>
         if (Save.m_lastFastTourTimeStr is not { Length: > 0 } last)
             return true;
         if (last.Split('_') is [var role, var time, ..] && role == $"{player.roleid}" && uint.TryParse(time, out var seconds))
-            return TimeUtil.CalcDiffDay(seconds, (uint)TimeUtil.GetServerSeconds(), 0) != 0;
+            return !TimeUtil.IsToday(seconds);
         Remember("");
         return true;
     }

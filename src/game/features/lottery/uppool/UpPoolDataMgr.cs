@@ -76,11 +76,11 @@ public sealed class UpPoolDataMgr : DataCenterModule<UpPoolDataMgr>
     {
         if (!WelfareDataMgr.Instance.IsLianXuKJActivtyOpen())
             return false;
-        var (now, saved) = (TimeUtil.GetSvrLocalSec(), ClientSaveData.Instance.GetSaveData<ActivityPageTipsSaveData>());
-        var isDue = TimeUtil.CalcDiffDay((uint)now, (uint)saved.LastShowBuQiLianXuKJTipsTime, 0) != 0;
+        var saved = ClientSaveData.Instance.GetSaveData<ActivityPageTipsSaveData>();
+        var isDue = !TimeUtil.IsToday(saved.LastShowBuQiLianXuKJTipsTime);
         if (saveTime)
         {
-            saved.LastShowBuQiLianXuKJTipsTime = now;
+            saved.LastShowBuQiLianXuKJTipsTime = TimeUtil.GetServerSeconds();
             saved.SaveSoon();
         }
         return isDue;

@@ -14,17 +14,7 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
 
     /// <summary>From 1; 0 while the mode is closed.</summary>
     public static uint Today =>
-        ActivityDataMgr.Instance.GetActivityEntry(Activity) is { } entry
-            ? GetCurOpenDay(TimeUtil.GetServerSeconds(), Params.UInt(FuncIdDef.DayResetTime), entry.OpenTime)
-            : 0;
-
-    /// <summary>1 on the day of the opening, also when that is the very second of a reset.</summary>
-    public static uint GetCurOpenDay(int cur, uint offsetParam, uint openTime)
-    {
-        var untilDayEnds =
-            (TimeUtil.GetHowManySecondToNextTime((int)TimeUtil.UTCToSvrLocalSec(cur), (int)offsetParam) + TimeUtil.Day - 1) % TimeUtil.Day;
-        return (uint)(Math.Max(0, cur - openTime + untilDayEnds) / TimeUtil.Day + 1);
-    }
+        ActivityDataMgr.Instance.GetActivityEntry(Activity) is { } entry ? (uint)TimeUtil.DaysSince(entry.OpenTime) + 1 : 0;
 
     public static bool IsBoss(StarChallengeChapterConfig row) => row.ChapterType == (int)StarChallengeChapterType.STAR_CHALLENGE_BOSS;
 
@@ -67,8 +57,7 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
         return GetTaskFinishCnt((short)GetOverallTaskState(entry.Star, curLevelStarCnt));
     }
 
-    public bool HasTodayChallenge() =>
-        TimeUtil.IsTheSameDay(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastStarChallengeTime, TimeUtil.GetServerSeconds());
+    public bool HasTodayChallenge() => TimeUtil.IsToday(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastStarChallengeTime);
 
     public bool HasBoxToGet(int curStar) =>
         Data?.RecvProgressAwardCnt

@@ -46,8 +46,7 @@ public sealed class MonthlyCardDataMgr : DataCenterModule<MonthlyCardDataMgr>
 
     public bool HaveBuyYueKa(uint type) => Now < GetEndTime(type);
 
-    public bool IsGetDailyReward(uint type) =>
-        Card(type) is { RecvTime: not 0 } card && TimeUtil.CalcDiffDay((uint)TimeUtil.UTCToSvrLocalSec(card.RecvTime), Now, 0) == 0;
+    public bool IsGetDailyReward(uint type) => Card(type) is { RecvTime: not 0 } card && TimeUtil.IsToday(card.RecvTime);
 
     public uint GetRemainDay(uint type) =>
         HaveBuyYueKa(type) && GetMonthCardCfg(type) != null ? TimeUtil.CalcDiffDay(GetEndTime(type), Now, 0) : 0;

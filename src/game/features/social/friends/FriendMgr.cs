@@ -208,13 +208,7 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     public uint CanReceiveTiLiCnt() =>
         Limits.GetSendTiLiVal() == 0 ? 0 : Limits.GetMaxGetTiLi() - Math.Min(Limits.GetMaxGetTiLi(), todayGetLitiVal);
 
-    public bool IsNewDay(int lastTime)
-    {
-        var noon = (uint)
-            (TimeUtil.UtcToLocalDateTime((uint)TimeUtil.GetServerSeconds()).Date.AddHours(12) - TimeUtil.InitTime).TotalSeconds;
-        return TimeUtil.CalcPassTimes(unchecked((uint)(long)TimeUtil.UTCToSvrLocalSec(lastTime)), (uint)TimeUtil.GetSvrLocalSec(), noon)
-            != 0;
-    }
+    public bool IsNewDay(int lastTime) => !TimeUtil.IsToday(lastTime);
 
     public void SaveLastLastGetTiLiTime()
     {
