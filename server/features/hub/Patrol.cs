@@ -1,12 +1,14 @@
 namespace Holm.Server;
 
 /// <summary>
-/// The patrol gathers in the furthest chapter while time passes: money in small steps, a find each full hour. A quick one costs stamina
-/// in the place of time.
+/// The patrol gathers in the furthest chapter while time passes: money in small steps, a find each full hour. A claim cuts neither short, so
+/// whoever claims often has no less. A quick one costs stamina in the place of time.
 /// </summary>
 internal sealed class Patrol : Feature, IAdvertListener
 {
     private const int Quick = 1;
+
+    private int Step => Tables.Param(FuncIdDef.TourIntervalTime);
 
     public override void Route(Routes routes)
     {
@@ -43,7 +45,9 @@ internal sealed class Patrol : Feature, IAdvertListener
         Refuse.If(load.Count == 0, Why.NothingToClaim);
 
         var state = player.State<State>();
-        (state.StartTime, state.HoursSearched) = (Clock.Now, 0);
+        state.BegunHour = (state.BegunHour + SecondsGathered(player)) % Clock.Hour;
+        state.StartTime = (uint)(Clock.Now - ((long)Clock.Now - state.StartTime) % Step);
+        state.HoursSearched = 0;
         state.Finds.Clear();
         reply.BootyList = player.Wallet.Give(load).ToAwards();
         player.Did(BehaviorType.BEHAVIOR_TOUR);
@@ -78,13 +82,14 @@ internal sealed class Patrol : Feature, IAdvertListener
             return 0;
         var percent = Use<MonthCards>().Privilege(player, PrivilegeType.PRIVILEGE_TYPE_ADD_TOUR_TIME);
         var seconds = Math.Clamp((long)Clock.Now - start, 0, Tables.Param(FuncIdDef.TourMaxTime) * (100L + percent) / 100);
-        return seconds - seconds % Tables.Param(FuncIdDef.TourIntervalTime);
+        return seconds - seconds % Step;
     }
 
     /// <summary>What it would bring home now. Finds are drawn once and kept, so that the window shows what a claim pays.</summary>
     private List<Gift> Load(Player player)
     {
-        var (state, chapter, seconds) = (player.State<State>(), player.Progress.Furthest, SecondsGathered(player));
+        var (state, chapter) = (player.State<State>(), player.Progress.Furthest);
+        var seconds = state.BegunHour + SecondsGathered(player);
         var hours = (int)(seconds / Clock.Hour);
         if (hours > state.HoursSearched)
         {
@@ -93,7 +98,9 @@ internal sealed class Patrol : Feature, IAdvertListener
         }
         var money = chapter
             .HangDropCurrency.Where(drop => drop.Type != 0)
-            .Select(drop => Tables.Money((CurrencyType)drop.Type, drop.Num * seconds / Clock.Hour));
+            .Select(drop =>
+                Tables.Money((CurrencyType)drop.Type, drop.Num * seconds / Clock.Hour - drop.Num * state.BegunHour / Clock.Hour)
+            );
         return [.. money.Concat(state.Finds).Where(gift => gift.Count > 0)];
     }
 
@@ -120,6 +127,9 @@ internal sealed class Patrol : Feature, IAdvertListener
     {
         /// <summary>0 until patrols are open.</summary>
         public uint StartTime;
+
+        /// <summary>Seconds since the last full hour that earlier claims have paid already, but for its find.</summary>
+        public long BegunHour;
         public int HoursSearched;
         public List<Gift> Finds = [];
         public int QuickToday;

@@ -52,6 +52,33 @@ public sealed class HubTests : IDisposable
         static CSDrawQuickTourBootyReq Quick(int times) => new() { Times = times };
     }
 
+    [Theory]
+    [InlineData(55 * 60)]
+    [InlineData(15 * 60 + 40)]
+    [InlineData(5 * 60 + 10)]
+    public void A_patrol_brings_no_less_when_it_is_emptied_often(int seconds)
+    {
+        string[] commands = ["setlevel 10", "passchapter 1003"];
+        m_server.Enter("Ben", commands).HangUp();
+        var often = m_server.Enter("Mara", commands);
+        var gifts = new List<CSBootyAwardItem>();
+        for (var left = 12 * 3600; left > 0; left -= seconds)
+        {
+            m_server.Pass(TimeSpan.FromSeconds(Math.Min(seconds, left)));
+            gifts.AddRange(Claim(often));
+        }
+        Assert.Equal(Sum(Claim(m_server.Enter("Ben"))), Sum(gifts));
+
+        static IEnumerable<CSBootyAwardItem> Claim(TestClient client)
+        {
+            var load = client.Ask<CSDrawHangTourBootyRes>(new CSDrawHangTourBootyReq()).BootyList;
+            return load.AwardItem.Take(load.AwardItemCnt);
+        }
+
+        static IEnumerable<(int, int)> Sum(IEnumerable<CSBootyAwardItem> items) =>
+            items.GroupBy(item => item.AwardItemType).Select(kind => (kind.Key, kind.Sum(item => item.AwardItemCnt))).Order();
+    }
+
     [Fact]
     public void The_survey_pays_once_while_it_runs()
     {
