@@ -52,26 +52,18 @@ internal sealed class Calendar : Feature
     public void Refresh(Player player)
     {
         var state = player.State<State>();
-        var roleDay = Clock.DayOf(player.Role.CreateTime);
-        var open = Tables
-            .All<CalendarConfig>()
-            .Select(row => RunOn(player.Role.Day, row, roleDay))
-            .OfType<Run>()
-            .Where(run => !World.Features.Any(feature => feature.Hides(player, run)))
-            .DistinctBy(run => run.Type)
-            .ToList();
-        var ended = state.Open.ExceptBy(open.Select(run => run.Id), run => run.Id).ToList();
+        var open = RunsOn(player, player.Role.Day);
+        End(player, open);
         var begun = open.ExceptBy(state.Open.Select(run => run.Id), run => run.Id).ToList();
-        if (ended.Count + begun.Count == 0)
-            return;
-
-        foreach (var run in ended)
-            World.Tell(feature => feature.OnRunEnd(player, run));
         state.Open = open;
         foreach (var run in begun)
             World.Tell(feature => feature.OnRunOpen(player, run));
-        Tell(player);
+        if (begun.Count > 0)
+            player.Later(Tell);
     }
+
+    /// <summary>Ends the runs that are over on a day. Before that day begins for the player, since much that he has earned ends with the one before.</summary>
+    public void EndBefore(Player player, int day) => End(player, RunsOn(player, day));
 
     /// <summary>After the features have spoken, so that a new button finds its data.</summary>
     public void Tell(Player player)
@@ -94,6 +86,50 @@ internal sealed class Calendar : Feature
         );
         player.Push(times);
     }
+
+    /// <summary>Sends what was earned in an event and not claimed, if there is any.</summary>
+    public void MailRest(Player player, ActivityType type, IEnumerable<Gift> rest)
+    {
+        if (rest.ToList() is { Count: > 0 } gifts)
+            Mailbox.Send(player, NameOf(type), Tables.Text(Texts.Server.EventRest), gifts);
+    }
+
+    private List<Run> RunsOn(Player player, int day)
+    {
+        var roleDay = Clock.DayOf(player.Role.CreateTime);
+        return
+        [
+            .. Tables
+                .All<CalendarConfig>()
+                .Select(row => RunOn(day, row, roleDay))
+                .OfType<Run>()
+                .Where(run => !World.Features.Any(feature => feature.Hides(player, run)))
+                .DistinctBy(run => run.Type),
+        ];
+    }
+
+    /// <summary>Nothing that was earned is lost with a run: it goes by mail, in one letter for all that have the same name.</summary>
+    private void End(Player player, List<Run> open)
+    {
+        var state = player.State<State>();
+        var ended = state.Open.ExceptBy(open.Select(run => run.Id), run => run.Id).ToList();
+        if (ended.Count == 0)
+            return;
+
+        foreach (var runs in ended.GroupBy(run => NameOf(run.Type)))
+            MailRest(
+                player,
+                runs.First().Type,
+                runs.SelectMany(run => World.Features.SelectMany(feature => feature.TakeRest(player, run)))
+            );
+        foreach (var run in ended)
+            World.Tell(feature => feature.OnRunEnd(player, run));
+        state.Open.RemoveAll(ended.Contains);
+        player.Later(Tell);
+    }
+
+    private string NameOf(ActivityType type) =>
+        Tables.Group<CalendarConfig>((int)type).First() is var row && row.EntranceName != "" ? row.EntranceName : row.Name;
 
     private CSActivityEntryCfgEntry EntranceOf(Run run)
     {

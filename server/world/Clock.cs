@@ -31,6 +31,9 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         Hour = 3600,
         Day = 86400;
 
+    // Seconds for which a request may have been under way.
+    private const uint Grace = 5;
+
     /// <summary>The protocol has signed times in places, so no clock is believed from here on.</summary>
     public const uint End = int.MaxValue - 366 * Day;
 
@@ -46,6 +49,9 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 
     /// <summary>1 on the server's first day.</summary>
     public int ServerDay => Math.Max(1, Today - DayOf(OpenTime) + 1);
+
+    /// <summary>Whoever is heard now may have asked yesterday: what was free then still is.</summary>
+    public bool HasDayJustTurned => Now < StartOf(Today) + Grace;
 
     /// <summary>Seconds to add for the local time.</summary>
     public int ZoneOffset => (int)source.LocalTimeZone.GetUtcOffset(DateTimeOffset.FromUnixTimeSeconds(Now)).TotalSeconds;

@@ -49,6 +49,12 @@ internal abstract class Feature
 
     public virtual void OnRunEnd(Player player, Run run) { }
 
+    /// <summary>
+    /// Takes what the player has earned in a run and could still claim: a run that ends sends it by mail. His day is still the last one on which
+    /// he was here, with its deeds. <see cref="OnRunEnd"/> comes after this.
+    /// </summary>
+    public virtual IEnumerable<Gift> TakeRest(Player player, Run run) => [];
+
     /// <summary>Keeps a run of the calendar closed for the player.</summary>
     public virtual bool Hides(Player player, Run run) => false;
 

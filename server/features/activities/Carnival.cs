@@ -32,6 +32,17 @@ internal sealed class Carnival : Feature
             player.Later(Tell);
     }
 
+    /// <summary>The last day is over, so no task waits for its own any more.</summary>
+    public override IEnumerable<Gift> TakeRest(Player player, Run run)
+    {
+        if (run.Type != Type || !player.IsOpen(FuncType.FUNC_TYPE_CUSTOM_SEVEN_DAY))
+            return [];
+        var state = player.State<State>();
+        var tasks = Tasks.Where(task => player.Deeds.Ever(task.Rule) >= task.Target && state.Tasks.Add(task.TaskID)).ToList();
+        var boxes = Boxes.Where(box => PointsOf(player) >= box.Points && state.Boxes.Add(box.Points));
+        return Tables.GiftsOf(tasks.SelectMany(task => task.Rewards).Concat(boxes.SelectMany(box => box.Rewards)));
+    }
+
     private int PointsOf(Player player) => Tasks.Where(task => player.State<State>().Tasks.Contains(task.TaskID)).Sum(task => task.Points);
 
     private Run Open(Player player)

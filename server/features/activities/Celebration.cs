@@ -41,6 +41,20 @@ internal sealed partial class Celebration : Feature, ISeller
             player.Later(TellTasks);
     }
 
+    /// <summary>The gifts of missed days have a price, so only that of the player's last day is due.</summary>
+    public override IEnumerable<Gift> TakeRest(Player player, Run run)
+    {
+        if (run.Type != Type || !player.IsOpen(FuncType.FUNC_TYPE_XFCF_ACT))
+            return [];
+        var week = WeekOf(player);
+        var days = Tables.Group<EventDayConfig>((int)Type).Where(day => day.Day == run.DayOf(player) && week.Signed.Add(day.Day));
+        var tasks = Tasks.Where(task => player.Deeds.Today(task.Rule) >= task.Target && week.Tasks.Add(task.TaskID));
+        var boxes = Boxes.Where(box => week.Metres >= box.Points && week.Boxes.Add(box.Points));
+        return Tables.GiftsOf(
+            days.SelectMany(day => day.Rewards).Concat(tasks.SelectMany(task => task.Rewards)).Concat(boxes.SelectMany(box => box.Rewards))
+        );
+    }
+
     public Sale? Offer(Player player, int goodsId)
     {
         if (Packs.Find(row => row.GoodsID != 0 && row.GoodsID == goodsId) is not { } pack)
@@ -63,7 +77,7 @@ internal sealed partial class Celebration : Feature, ISeller
         Refuse.If(day.Day > today, Why.NothingToClaim);
         Refuse.Unless(WeekOf(player).Signed.Add(day.Day), Why.Claimed);
 
-        if (day.Day < today)
+        if (day.Day < today && !(day.Day == today - 1 && Clock.HasDayJustTurned))
             player.Wallet.Take(CurrencyType.CURRENCY_DIAMOND, Tables.Events().LateDiamonds);
         reply.BootyAwardList = player.Reward(day.Rewards);
         player.Later(TellDays);

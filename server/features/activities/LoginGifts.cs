@@ -40,6 +40,11 @@ internal sealed class LoginGifts : Feature, ISeller
             player.Push(new CSNotifyLoginActCfg { ActivityType = (uint)run.Type });
     }
 
+    public override IEnumerable<Gift> TakeRest(Player player, Run run) =>
+        s_functions.TryGetValue(run.Type, out var function) && player.IsOpen(function)
+            ? Tables.GiftsOf(Take(VisitsOf(player, run.Type), run.Type, static _ => true))
+            : [];
+
     public override void OnNewDay(Player player, Turn turn)
     {
         foreach (var visits in player.State<State>().Runs.Values)
@@ -96,7 +101,16 @@ internal sealed class LoginGifts : Feature, ISeller
 
     private CSBootyAwardList Claim(Player player, ActivityType type, Func<int, bool> isAsked)
     {
-        var (visits, due) = (Open(player, type), new List<ResGoods>());
+        var due = Take(Open(player, type), type, isAsked);
+        Refuse.If(due.Count == 0, Why.NothingToClaim);
+        player.Later(Tell);
+        return player.Reward(due);
+    }
+
+    /// <summary>Marks as claimed what is due on both rows.</summary>
+    private List<ResGoods> Take(Visits visits, ActivityType type, Func<int, bool> isAsked)
+    {
+        var due = new List<ResGoods>();
         foreach (var day in Tables.Group<EventDayConfig>((int)type).Where(day => day.Day <= visits.Days && isAsked(day.Day)))
         {
             if (visits.Claimed.Add(day.Day))
@@ -104,9 +118,7 @@ internal sealed class LoginGifts : Feature, ISeller
             if (visits.IsPaid && visits.ClaimedPaid.Add(day.Day))
                 due.AddRange(day.Paid);
         }
-        Refuse.If(due.Count == 0, Why.NothingToClaim);
-        player.Later(Tell);
-        return player.Reward(due);
+        return due;
     }
 
     private void Tell(Player player)

@@ -44,6 +44,7 @@ internal sealed class GuildBoss : ChapterKind
             return;
         foreach (var guild in Guilds.All)
         {
+            MailRest(guild, Clock.WeekOf(turn.From));
             guild.Hunt = new GuildHunt { Difficulty = NextDifficulty(guild), HighestBeaten = guild.Hunt.HighestBeaten };
             guild.Members.ForEach(member => member.BossBars = 0);
         }
@@ -231,18 +232,36 @@ internal sealed class GuildBoss : ChapterKind
     /// <summary>Pays all of a kind that are reached and lie above the highest claim.</summary>
     private void Claim(Player player, CSLeagueBossDrawAwardReq request, CSLeagueBossDrawAwardRes reply)
     {
-        var (hunt, own) = (RequireAwake(player).Hunt, player.State<GuildHunter>());
-        var isGuilds = request.LeagueBossAwardType == (int)JiaZuBossAwardType.eFamilyAward;
-        var (claims, bars) = isGuilds ? (own.GuildClaims, hunt.Bars) : (own.OwnClaims, own.Bars);
-        var due = Tables
-            .Group<LeagueBossAwardConfig>(request.LeagueBossAwardType)
-            .Where(row => (!isGuilds || row.Difficulty == hunt.Difficulty) && row.Progress > claims.Max && row.Progress <= bars)
-            .ToList();
+        var due = TakeDue(player, RequireAwake(player).Hunt, request.LeagueBossAwardType);
         Refuse.If(due.Count == 0, Why.NothingToClaim);
-
-        claims.UnionWith(due.Select(row => row.Progress));
         reply.BootyAwardList = due.SelectMany(row => player.Wallet.GiveBooty(row.BootyID)).ToAwards();
         Guilds.Tell(player, GuildNews.OwnBoss);
+    }
+
+    private List<LeagueBossAwardConfig> TakeDue(Player player, GuildHunt hunt, int kind)
+    {
+        var (own, isGuilds) = (player.State<GuildHunter>(), kind == (int)JiaZuBossAwardType.eFamilyAward);
+        var (claims, bars) = isGuilds ? (own.GuildClaims, hunt.Bars) : (own.OwnClaims, own.Bars);
+        var due = Tables
+            .Group<LeagueBossAwardConfig>(kind)
+            .Where(row => (!isGuilds || row.Difficulty == hunt.Difficulty) && row.Progress > claims.Max && row.Progress <= bars)
+            .ToList();
+        claims.UnionWith(due.Select(row => row.Progress));
+        return due;
+    }
+
+    /// <summary>The boss can still be claimed from when it wakes again, so what is left goes by mail only with the week: to all who were here in it.</summary>
+    private void MailRest(Guild guild, int week)
+    {
+        foreach (var member in guild.Members.Where(member => !Population.Has(member.RoleId)))
+            if (Players.Find(member.RoleId) is { } player && Clock.WeekOf(player.Role.Day) == week)
+                Calendar.MailRest(
+                    player,
+                    ActivityType.ACTIVITY_TYPE_LEAGUE_BOSS,
+                    Enum.GetValues<JiaZuBossAwardType>()
+                        .SelectMany(kind => TakeDue(player, guild.Hunt, (int)kind))
+                        .SelectMany(row => player.Wallet.Roll(row.BootyID))
+                );
     }
 
     [Saved("GuildBoss.GuildHunter")]

@@ -12,7 +12,7 @@ internal sealed class LayerWheel()
     {
         routes.On<CSPeakActDrawReq, CSPeakActDrawRes>(Draw);
         routes.On<CSPeakActRoundsReq, CSPeakActRoundsRes>(
-            (player, request, reply) => reply.BootyAwardList = ClaimBox(player, request.Rounds, spins => spins.Rounds)
+            (player, request, reply) => reply.BootyAwardList = ClaimBox(player, request.Rounds)
         );
         routes.On<CSPeakActSetOptionalBootyReq, CSPeakActSetOptionalBootyRes>(
             (player, request, _) =>
@@ -22,6 +22,8 @@ internal sealed class LayerWheel()
             }
         );
     }
+
+    protected override int CountedOf(Spins spins) => spins.Rounds;
 
     protected override void TellConfig(Player player, List<WheelCellConfig> cells)
     {

@@ -10,7 +10,7 @@ internal sealed class LuckyWheel() : Wheel(Type, FuncType.FUNC_TYPE_EAST_HAN_TRE
     {
         routes.On<CSTurnTableLotteryReq, CSTurnTableLotteryRes>(Draw);
         routes.On<CSTurnTableRecvAwardReq, CSTurnTableRecvAwardRes>(
-            (player, request, reply) => reply.BootyAwardList = ClaimBox(player, request.LotteryCnt, spins => spins.Total)
+            (player, request, reply) => reply.BootyAwardList = ClaimBox(player, request.LotteryCnt)
         );
         routes.On<CSTurnTableChooseBootyReq, CSTurnTableChooseBootyRes>((player, request, _) => Choose(player, request.BootyIDIdx));
     }

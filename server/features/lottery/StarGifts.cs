@@ -19,6 +19,15 @@ internal sealed class StarGifts : Feature, ISeller
         player.Later(Tell);
     }
 
+    public override IEnumerable<Gift> TakeRest(Player player, Run run)
+    {
+        if (!s_types.Contains(run.Type) || !player.IsOpen(FuncType.FUNC_TYPE_UP_POOL_UP_STAR))
+            return [];
+        var (stars, taken) = (StarsOf(player, WeaponOf(TurnOf(player, run))), TakenOf(player, run.Type));
+        var steps = Tables.Group<StarGiftConfig>((int)run.Type).Where(step => step.Star <= stars && taken.Free.Add(step.Star));
+        return Tables.GiftsOf(steps.Select(step => step.Free));
+    }
+
     public override void OnDeed(Player player, Deed deed)
     {
         if (deed.Type == BehaviorType.BEHAVIOR_WEAPON_STAR)

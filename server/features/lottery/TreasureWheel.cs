@@ -11,7 +11,7 @@ internal sealed class TreasureWheel()
             (player, request, reply) =>
             {
                 reply.CumuCnt = request.CumuCnt;
-                reply.BootyAwardList = ClaimBox(player, request.CumuCnt, spins => spins.Total);
+                reply.BootyAwardList = ClaimBox(player, request.CumuCnt);
             }
         );
     }

@@ -25,6 +25,19 @@ internal abstract class Wheel(ActivityType type, FuncType function, SvrAwardHist
         player.Later(TellAll);
     }
 
+    public override IEnumerable<Gift> TakeRest(Player player, Run run)
+    {
+        if (run.Type != type || !player.IsOpen(function))
+            return [];
+        var spins = SpinsOf(player);
+        return Tables.GiftsOf(
+            Boxes.Where(box => CountedOf(spins) >= box.Count && spins.Boxes.Add(box.Count)).SelectMany(box => box.Rewards)
+        );
+    }
+
+    /// <summary>What opens the boxes.</summary>
+    protected virtual int CountedOf(Spins spins) => spins.Total;
+
     protected abstract void TellConfig(Player player, List<WheelCellConfig> cells);
 
     protected abstract void TellState(Player player, Spins spins);
@@ -99,12 +112,12 @@ internal abstract class Wheel(ActivityType type, FuncType function, SvrAwardHist
         return Draws.Pick(isSure ? GrandOf(cells) : cells, cell => cell.Weight);
     }
 
-    protected CSBootyAwardList ClaimBox(Player player, long count, Func<Spins, int> reached)
+    protected CSBootyAwardList ClaimBox(Player player, long count)
     {
         CellsOf(player);
         var spins = SpinsOf(player);
         var box = Boxes.FirstOrDefault(row => row.Count == count) ?? throw new Refusal(Why.Gone);
-        Refuse.If(reached(spins) < box.Count, Why.NothingToClaim);
+        Refuse.If(CountedOf(spins) < box.Count, Why.NothingToClaim);
         Refuse.Unless(spins.Boxes.Add(box.Count), Why.Claimed);
         TellState(player, spins);
         return player.Wallet.Give(Tables.GiftsOf(box.Rewards)).ToAwards();

@@ -31,6 +31,9 @@ internal sealed class StarChallenge()
         TellLater(player);
     }
 
+    public override IEnumerable<Gift> TakeRest(Player player, Run run) =>
+        run.Type == Activity && IsUnlocked(player) ? TakeBoxes(player).SelectMany(box => player.Wallet.Roll(box.BootyID)) : [];
+
     protected override IEnumerable<Score> ScoresOn(int day)
     {
         return RunOn(day) is { } run ? Scores(run.FirstDay, player => StarsOf(player), OfMadeUp) : [];
@@ -116,16 +119,22 @@ internal sealed class StarChallenge()
     private void OpenBoxes(Player player, CSRecvStarChallengeAwardReq request, CSRecvStarChallengeAwardRes reply)
     {
         RequireOpen(player);
-        var (week, stars) = (player.State<StarWeek>(), StarsOf(player));
-        var boxes = Tables.All<StarChallengeProgressConfig>().TakeWhile(box => box.StarCnt <= stars).Skip(week.Boxes).ToList();
+        var boxes = TakeBoxes(player);
         Refuse.If(boxes.Count == 0, Why.NothingToClaim);
-        week.Boxes += boxes.Count;
         reply.BootyList = boxes.SelectMany(box => player.Wallet.GiveBooty(box.BootyID)).ToAwards();
         TellLater(player);
     }
 
+    private List<StarChallengeProgressConfig> TakeBoxes(Player player)
+    {
+        var (week, stars) = (player.State<StarWeek>(), StarsOf(player));
+        var boxes = Tables.All<StarChallengeProgressConfig>().TakeWhile(box => box.StarCnt <= stars).Skip(week.Boxes).ToList();
+        week.Boxes += boxes.Count;
+        return boxes;
+    }
+
     [Saved("StarChallenge.StarWeek")]
-    private sealed class StarWeek
+    internal sealed class StarWeek
     {
         public int Library,
             Boxes;

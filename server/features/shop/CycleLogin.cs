@@ -74,7 +74,7 @@ internal sealed class CycleLogin : Feature, ISeller
         Refuse.If(day.Day > Today(player), Why.NothingToClaim);
         Refuse.Unless(state.Signed.Add(day.Day), Why.Claimed);
 
-        if (day.Day < Today(player))
+        if (day.Day < Today(player) && !(day.Day == Today(player) - 1 && Clock.HasDayJustTurned))
             player.Wallet.Take(CurrencyType.CURRENCY_DIAMOND, day.LateDiamonds);
         reply.BootyAwardList = player
             .Wallet.Give(state.IsPaid ? Tables.GiftsOf(day.Normal, day.High) : Tables.GiftsOf(day.Normal))

@@ -11,19 +11,18 @@ internal sealed class DailyTopUps : Feature, IPaymentListener
 
     public override void OnNewDay(Player player, Turn turn) => player.Later(TellAll);
 
+    public override IEnumerable<Gift> TakeRest(Player player, Run run)
+    {
+        var state = player.State<State>();
+        return run.Type == Activity
+            ? Tables.All<DailyTopUpConfig>().SelectMany(row => (Due(state, row, true) ?? []).Concat(Due(state, row, false) ?? []))
+            : [];
+    }
+
     public override void OnRunEnd(Player player, Run run)
     {
-        if (run.Type != Activity)
-            return;
-        var state = player.State<State>();
-        var left = Tables
-            .All<DailyTopUpConfig>()
-            .SelectMany(row => (Due(state, row, true) ?? []).Concat(Due(state, row, false) ?? []))
-            .Merged()
-            .ToList();
-        if (left.Count > 0)
-            Mailbox.Send(player, Tables.Text(Texts.Shop.DayAfterDay), Tables.Text(Texts.Shop.PassMail), left);
-        Store.Put(player.Id, new State());
+        if (run.Type == Activity)
+            Store.Put(player.Id, new State());
     }
 
     public void OnPaid(Player player, MoneyGoodsConfig goods)

@@ -30,13 +30,15 @@ internal sealed class Passes : Feature, ISeller
 
     public override void OnProgress(Player player) => player.Later(TellNews);
 
-    /// <summary>What a round leaves untaken comes by mail.</summary>
+    public override IEnumerable<Gift> TakeRest(Player player, Run run) =>
+        Tables.Find<PassConfig>((int)run.Type, Scored) is { } pass && player.IsOpen(s_functions[run.Type])
+            ? Take(player, pass, static _ => true)
+            : [];
+
     public override void OnRunEnd(Player player, Run run)
     {
         if (Tables.Find<PassConfig>((int)run.Type, Scored) is not { } pass)
             return;
-        if (player.IsOpen(s_functions[run.Type]) && Take(player, pass, static _ => true) is { Count: > 0 } left)
-            Mailbox.Send(player, pass.Name, Tables.Text(Texts.Shop.PassMail), left.Merged());
         player.State<State>().Passes.RemoveAll(progress => progress.Type == pass.ActivityType);
         player.State<Told>().Reached.Remove(run.Type);
     }

@@ -4,6 +4,7 @@ namespace Holm.Server;
 internal sealed class Shops : Feature, IAdvertListener
 {
     private const int Daily = (int)ShopType.SHOP_TYPE_DAILY_JINGXUAN;
+    private const ActivityType Wheel = ActivityType.ACTIVITY_TYPE_XIANJUN_ACT;
     private const int EveryDay = 1;
     private const int EveryWeek = 2;
     private const int CountsPerItem = 10000;
@@ -49,12 +50,16 @@ internal sealed class Shops : Feature, IAdvertListener
         return shop;
     }
 
+    /// <summary>A shop that is filled neither by day nor by week belongs to the treasure wheel, and is empty without it.</summary>
+    private bool IsOver(Player player, ShopTypeConfig shop) =>
+        shop.AutoRefreshType is not (EveryDay or EveryWeek) && !Calendar.IsOpen(player, Wheel);
+
     private (int Stamp, uint End) PeriodOf(Player player, ShopTypeConfig shop) =>
         shop.AutoRefreshType switch
         {
             EveryDay => (player.Role.Day, Clock.NextDay),
             EveryWeek => (Clock.WeekOf(player.Role.Day), Clock.NextWeek),
-            _ => Calendar.Find(player, ActivityType.ACTIVITY_TYPE_XIANJUN_ACT) is { } run ? (run.Id, run.End) : (0, 0),
+            _ => Calendar.Find(player, Wheel) is { } run ? (run.Id, run.End) : throw new Refusal(Why.Over),
         };
 
     private Shelf ShelfOf(Player player, ShopTypeConfig shop) =>
@@ -124,8 +129,10 @@ internal sealed class Shops : Feature, IAdvertListener
 
     private void Describe(Player player, ShopTypeConfig shop, CSGetShopItemRes list)
     {
-        var shelf = ShelfOf(player, shop);
         list.ShopType = (byte)shop.ShopType;
+        if (IsOver(player, shop))
+            return;
+        var shelf = ShelfOf(player, shop);
         list.RefreshTime = PeriodOf(player, shop).End;
         list.ShopItemCount = list.ShopItemList.Fill(
             RowsOf(shelf).Select((row, i) => Describe(row, i + 1, shelf.Bought.GetValueOrDefault(IdOf(row))))

@@ -14,17 +14,13 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
 
     public override void OnEnter(Player player) => Tell(player);
 
+    public override IEnumerable<Gift> TakeRest(Player player, Run run) =>
+        run.Type == Activity ? Tables.GiftsOf(Due(player).SelectMany(tier => tier.Rewards)) : [];
+
     public override void OnRunEnd(Player player, Run run)
     {
         if (run.Type != Activity)
             return;
-        if (Due(player) is { Count: > 0 } left)
-            Mailbox.Send(
-                player,
-                Tables.Text(Texts.Shop.Collector),
-                Tables.Text(Texts.Shop.PassMail),
-                Tables.GiftsOf(left.SelectMany(tier => tier.Rewards)).Merged()
-            );
         Store.Put(player.Id, new State());
         player.Later(Tell);
     }

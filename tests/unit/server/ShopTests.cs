@@ -139,6 +139,36 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_sign_in_that_midnight_overtakes_costs_nothing_but_a_later_one_its_price()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10", "addmoney 3 100");
+        m_server.Pass(TimeSpan.FromHours(12) + TimeSpan.FromSeconds(1));
+        var before = Diamonds();
+        client.Ask<CSCycleLoginSignRes>(new CSCycleLoginSignReq { Days = 1 });
+        Assert.Equal(before, Diamonds());
+
+        m_server.Pass(TimeSpan.FromDays(1) + TimeSpan.FromMinutes(1));
+        client.Ask<CSCycleLoginSignRes>(new CSCycleLoginSignReq { Days = 2 });
+        Assert.Equal(before - 10, Diamonds());
+
+        long Diamonds() => m_server.Visit(client, player => (long)player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND));
+    }
+
+    [Fact]
+    public void The_wheels_shop_sells_nothing_once_its_event_is_over()
+    {
+        var client = m_server.Enter("Mara", "setlevel 20", "passchapter 1005", "addmoney 7 5000");
+        m_server.Pass(TimeSpan.FromDays(20));
+        var open = new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_XIANJUN_ACT };
+        var buy = new CSBuyShopItemReq { ShopID = (int)client.Ask<CSGetShopItemRes>(open).ShopItemList[0].ShopID };
+        client.Ask<CSBuyShopItemRes>(buy);
+
+        m_server.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(Why.Over, client.Refusal<CSBuyShopItemRes>(buy));
+        Assert.Equal(0, client.Ask<CSGetShopItemRes>(open).ShopItemCount);
+    }
+
+    [Fact]
     public void The_offer_of_help_is_sold_once()
     {
         var client = m_server.Enter("Mara", "addmoney 3 500", "helpbox 1");

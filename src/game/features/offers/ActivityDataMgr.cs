@@ -8,8 +8,11 @@ public sealed class ActivityDataMgr : Singleton<ActivityDataMgr>
 
     public void OnActivityOpenConfig(CSNotifyActivityOpenConfig push)
     {
+        var before = m_listOpenActivityList;
         m_listOpenActivityList = ProtoUtil.CloneAll(push.ActivityList, push.ActivityCount);
         GameEvent.Get<ICommUI>().OnActivityOpenChg();
+        var ended = before.ExceptBy(m_listOpenActivityList.Select(static run => run.ActivityID), static run => run.ActivityID);
+        EventWindows.End([.. ended.Select(static run => (ActivityType)run.ActivityType)]);
     }
 
     public void OnActivityEntryConfig(CSNotifyActivityEntryConfig push)

@@ -15,6 +15,9 @@ public sealed partial class CalendarConfig
     [MaxBytes(128)]
     public string EntranceName; // Empty: it has no button of its own
 
+    [MaxBytes(64)]
+    public string Name; // Without a button: what the letter is called that brings what was left unclaimed
+
     [MaxBytes(128)]
     public string EntranceIcon;
 }

@@ -1,15 +1,18 @@
 namespace Holm.Game;
 
-/// <summary>The carnival: a tab for each day, its tasks, and the boxes that their points open. It closes when the week is over.</summary>
+/// <summary>The carnival: a tab for each day, its tasks, and the boxes that their points open.</summary>
 [Template("SevenDayHappyUI")]
-public sealed partial class SevenDayHappyUI : UIWindow
+public sealed partial class SevenDayHappyUI : UIWindow, IEventWindow
 {
+    private const ActivityType Type = ActivityType.ACTIVITY_TYPE_CARNIVAL;
     private const int Days = 7;
 
     private List<SevenDayHappyUIDayItem>? m_dayItemList;
     private List<SevenDayHappyUITaskItem>? m_taskItemList;
     private List<SevenDayHappyUITaskRewardItem>? m_taskRewardItemList;
     private int m_curSelectDay = 1;
+
+    public ActivityType? Event => Type;
 
     private static SevenDayHappyDataMgr Carnival => SevenDayHappyDataMgr.Instance;
 
@@ -41,7 +44,11 @@ public sealed partial class SevenDayHappyUI : UIWindow
     {
         m_curSelectDay = Math.Clamp((int)Carnival.CurDay, 1, Days);
         Refresh();
-        m_textTime.RunTo(Carnival.EndTime, Close, static left => TimeUtil.GetFormatTime(left, FormatTimeType.DayHourMinType, " : "));
+        m_textTime.RunTo(
+            Carnival.EndTime,
+            static () => EventWindows.End([Type]),
+            static left => TimeUtil.GetFormatTime(left, FormatTimeType.DayHourMinType, " : ")
+        );
         OfferLooks.PlayOpening();
     }
 

@@ -10,9 +10,11 @@ public abstract class XFCFPageBase : ChildPageBase
 
 /// <summary>The celebration: a tab for each part that is open, with its time and its rules.</summary>
 [Template("XFCFMainUI")]
-public sealed partial class XFCFMainUI : UIWindow
+public sealed partial class XFCFMainUI : UIWindow, IEventWindow
 {
     private SwitchPageMgr m_switchPageMgr = null!;
+
+    public ActivityType? Event => ActivityType.ACTIVITY_TYPE_XIANJIE_ACT;
 
     private static XFCFDataMgr Party => XFCFDataMgr.Instance;
     private XFCFTabType NowTab => (XFCFTabType)m_switchPageMgr.GetCurShowType();

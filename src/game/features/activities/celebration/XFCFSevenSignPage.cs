@@ -56,9 +56,11 @@ public sealed class XFCFSevenSignItem : DayCard
 
 /// <summary>Asks whether a missed day is worth its price.</summary>
 [Template("XFCFSignRetroActiveUI")]
-public sealed partial class XFCFSignRetroActiveUI : UIWindow
+public sealed partial class XFCFSignRetroActiveUI : UIWindow, IEventWindow
 {
     private uint m_day;
+
+    public ActivityType? Event => ActivityType.ACTIVITY_TYPE_XIANJIE_ACT;
 
     public void Init(uint day)
     {

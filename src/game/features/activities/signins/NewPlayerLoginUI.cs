@@ -2,11 +2,13 @@ namespace Holm.Game;
 
 /// <summary>The welcome week: six small days and a big one.</summary>
 [Template("NewPlayerLoginUI")]
-public sealed partial class NewPlayerLoginUI : UIWindow
+public sealed partial class NewPlayerLoginUI : UIWindow, IEventWindow
 {
     private const int SmallDays = 6;
 
     private readonly List<SevenDayLoginPageDayItem> m_dayItemList = [];
+
+    public ActivityType? Event => ActivityType.ACTIVITY_TYPE_SEVEN_LOGIN;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 

@@ -2,11 +2,13 @@ namespace Holm.Game;
 
 /// <summary>A tab for each welfare activity that is open when the window is; the festival is the only one that has a page here.</summary>
 [Template("WelfareUI")]
-public sealed partial class WelfareUI : UIWindow
+public sealed partial class WelfareUI : UIWindow, IEventWindow
 {
     private const int Festival = (int)WelfareType.Welfare_ContinueLogin;
 
     private SwitchPageMgr m_switchPageMgr = null!;
+
+    public ActivityType? Event => ActivityType.ACTIVITY_TYPE_FESTIVAL_SIGN;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 

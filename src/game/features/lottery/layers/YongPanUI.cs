@@ -112,7 +112,7 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
     }
 }
 
-public sealed class YongPanDiySelectUI : PrizeChoiceWindow
+public sealed class YongPanDiySelectUI() : PrizeChoiceWindow(ActivityType.ACTIVITY_TYPE_PEAK_ACT)
 {
     private CSPeakRewardCfgEntry? m_BootyCfgEntry;
 
@@ -129,11 +129,13 @@ public sealed class YongPanDiySelectUI : PrizeChoiceWindow
 
 /// <summary>Who has reached the top lately.</summary>
 [Template("YongPanHuoJiangUI")]
-public sealed partial class YongPanHuoJiangUI : UIWindow
+public sealed partial class YongPanHuoJiangUI : UIWindow, IEventWindow
 {
     private const SvrAwardHistoryType History = SvrAwardHistoryType.SVR_AWARD_HISTORY_TYPE_PEAK_ACT;
 
     private List<YongPanHuoJiangItem>? m_items;
+
+    public ActivityType? Event => ActivityType.ACTIVITY_TYPE_PEAK_ACT;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 

@@ -62,7 +62,7 @@ public sealed class LuckWheelUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_EAST_
     }
 }
 
-public sealed class LuckWheelSSRSelectUI : PrizeChoiceWindow
+public sealed class LuckWheelSSRSelectUI() : PrizeChoiceWindow(ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY)
 {
     protected override void OnCreate()
     {

@@ -2,7 +2,7 @@ namespace Holm.Game;
 
 /// <summary>A shop that sells for a currency of its own: the treasure wheel's, the guild's, the hunt's or the duel's.</summary>
 [Template("DuShiMiZangExchangeUI")]
-public sealed partial class DuShiMiZangExchangeUI : UIWindow
+public sealed partial class DuShiMiZangExchangeUI : UIWindow, IEventWindow
 {
     private List<DuShiMiZangExchangeItem>? m_cashItems;
     private CurrencyType m_currencyType = CurrencyType.CURRENCY_XIANJUN_BAOJIN;
@@ -10,6 +10,7 @@ public sealed partial class DuShiMiZangExchangeUI : UIWindow
     private DuShiMiZangExchangeCmp? m_cmp;
 
     public ShopType Shop => m_shopType;
+    public ActivityType? Event => m_shopType == ShopType.SHOP_TYPE_XIANJUN_ACT ? ActivityType.ACTIVITY_TYPE_XIANJUN_ACT : null;
 
     private uint Owned => PlayerData.Current?.GetMoney(m_currencyType) ?? 0;
 

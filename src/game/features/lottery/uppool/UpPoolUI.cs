@@ -5,11 +5,12 @@ namespace Holm.Game;
 
 /// <summary>The week of the featured weapon: a page for each of its events that runs when the window opens.</summary>
 [Template("UpPoolUI")]
-public sealed partial class UpPoolUI : UIWindow
+public sealed partial class UpPoolUI : UIWindow, IEventWindow
 {
     private ScrollSwitchPageMgr? m_switchPageMgr;
 
     public override bool IsFullScreen => true;
+    public ActivityType? Event => ACTIVITY_TYPE_UP_POOL_ENTRY;
 
     public void SwitchPage(UpPoolPageType type) => m_switchPageMgr?.SwitchPage((int)type, true);
 

@@ -2,10 +2,12 @@ namespace Holm.Game;
 
 /// <summary>Lets the player mark one of a wheel's grand prizes. Nothing is sent before he confirms.</summary>
 [Template("PrizeChoiceWindow")]
-public abstract partial class PrizeChoiceWindow : UIWindow
+public abstract partial class PrizeChoiceWindow(ActivityType wheel) : UIWindow, IEventWindow
 {
     private List<PrizeChoiceItem>? m_itemList;
     private int m_selectIndex = -1;
+
+    public ActivityType? Event => wheel;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 

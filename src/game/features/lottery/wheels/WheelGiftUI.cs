@@ -2,10 +2,12 @@ namespace Holm.Game;
 
 /// <summary>The packs that are sold beside a wheel.</summary>
 [Template("WheelGiftUI")]
-public sealed partial class WheelGiftUI : UIWindow
+public sealed partial class WheelGiftUI : UIWindow, IEventWindow
 {
     private List<WheelGiftUIItem>? m_items;
     private ActivityType m_nowType;
+
+    public ActivityType? Event => m_nowType;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 

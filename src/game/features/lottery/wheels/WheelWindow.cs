@@ -14,7 +14,7 @@ public enum LotteryType
 
 /// <summary>The screen of a wheel: its scene, the time left, the boxes, both ways to spin, gifts and rules. The wheel itself is put into the scene.</summary>
 [Template("WheelWindow")]
-public abstract partial class WheelWindow(ActivityType activity) : UIWindow
+public abstract partial class WheelWindow(ActivityType activity) : UIWindow, IEventWindow
 {
     private const int AboveBox = 60;
 
@@ -25,6 +25,8 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow
     private CommonSuperBoxTip m_boxTips = null!;
 
     public override bool IsFullScreen => true;
+    public ActivityType? Event => activity;
+    public bool IsBusy => IsTurning;
 
     protected static ActorSaveData Saved => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 

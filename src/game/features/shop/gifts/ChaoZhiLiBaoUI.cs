@@ -2,11 +2,13 @@ namespace Holm.Game;
 
 /// <summary>The super-value packs.</summary>
 [Template("ChaoZhiLiBaoUI")]
-public sealed partial class ChaoZhiLiBaoUI : UIWindow
+public sealed partial class ChaoZhiLiBaoUI : UIWindow, IEventWindow
 {
     public const ActivityType Activity = ActivityType.ACTIVITY_TYPE_SUPER_LIMIT_GIFT;
 
     private List<ChaoZhiLiBaoItem>? m_items;
+
+    public ActivityType? Event => Activity;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
