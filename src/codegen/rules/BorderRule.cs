@@ -23,10 +23,22 @@ public sealed class BorderRule()
     )
 {
     private const string Game = "/src/game/",
-        Features = "features/";
+        Features = "features/",
+        Screens = "client/battle/screens";
 
-    /// <summary>All features stand on these.</summary>
-    private static readonly string[] s_ground = ["app", "config", "net", "platform", "resources", "ui", "player", "features/offers"];
+    /// <summary>All features stand on these. Of the battle that is its stage, with actors, effects and numbers.</summary>
+    private static readonly string[] s_ground =
+    [
+        "app",
+        "config",
+        "net",
+        "platform",
+        "resources",
+        "ui",
+        "player",
+        "features/offers",
+        "client",
+    ];
 
     /// <summary>They start features, or lead into them.</summary>
     private static readonly string[] s_doors = ["app/frame/Registry.cs", "player/account/DataCenterSys.cs", "player/ways/UIJumpMgr.cs"];
@@ -74,7 +86,8 @@ public sealed class BorderRule()
             ? call.TypeArguments[0]
             : null;
 
-    private static bool IsFeature(string room) => room.StartsWith(Features);
+    /// <summary>What players see of a battle is a feature like the others.</summary>
+    private static bool IsFeature(string room) => room.StartsWith(Features) || room == Screens;
 
     private static string? RoomOf(ITypeSymbol type) =>
         type.DeclaringSyntaxReferences.Select(declared => PlaceOf(declared.SyntaxTree)).FirstOrDefault(place => place != null) is { } found
@@ -83,6 +96,8 @@ public sealed class BorderRule()
 
     private static string RoomOf(string place)
     {
+        if (place.StartsWith(Screens))
+            return Screens;
         var parts = place.Split('/');
         return parts[0] + "/" == Features ? Features + parts[1] : parts[0];
     }

@@ -19,7 +19,7 @@ public sealed class ListenerRule()
         OperationKind.FieldReference
     )
 {
-    private const string IdsSuffix = "_Event";
+    internal const string IdsSuffix = "_Event";
 
     protected override void Check(OperationAnalysisContext context)
     {

@@ -9,7 +9,7 @@ namespace Holm.Codegen.Rules;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class SavedNameRule()
     : Rule(
-        "HOLM906",
+        "HOLM907",
         "Document without a name",
         "{0} is kept in the saved game: give it a name with [Saved(\"...\")], or mark it [Unsaved]",
         "Holm.Server",

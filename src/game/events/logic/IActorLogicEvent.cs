@@ -17,6 +17,8 @@ public interface IActorLogicEvent
     void OnMainPlayerSignDataChange();
     void OnMainPlayerSexDataChange();
     delegate void OnMainPlayerDailyBattleDataChange();
+
+    [Unheard]
     void OnMainPlayerEmojiDataChange();
     delegate void OnMainPlayerRenameCountChange();
     void OnMainPlayerLevelDataChange();
@@ -27,6 +29,8 @@ public interface IActorLogicEvent
     delegate void OnShowTeamFightValChange(uint oldFight, uint newFight);
     void OnCloseHideFightValUI();
     delegate void OnMainPlayerLotteryTicketChange();
+
+    [Unheard]
     void RefreshHaveStarUpRedNode(bool isActive);
     void OnPlayerAttrChange();
     delegate void OpenDisassemblePage();

@@ -9,6 +9,8 @@ public interface IBattleLogicEvent
     void OnGameplayStart();
     void OnBagItemChg();
     void OnBagGridUnlockChg();
+
+    [Unheard]
     void OnBattleStartExpChange();
     void OnExpChange();
     void OnHpChange();
@@ -18,14 +20,22 @@ public interface IBattleLogicEvent
     void OnBagItemUnlockByADSucc(uint itemUid);
     void OnBagItemMergeSucc(uint itemUid);
     void OnPetBagItemMergeSucc(byte slotId);
+
+    [Unheard]
     void OnBagItemPutSucc(uint itemUid);
+
+    [Unheard]
     void OnBulletLvUp();
     void OnPetBagOperate();
     void OnPetBagWeaponChange(uint petId);
     void OnPetBagWeaponReplace(uint slotId, uint uid);
     void OnRefreshRequiredGoldChg();
     void OnShowReinforceWarning();
+
+    [Unheard]
     void OnRivalHpChange();
+
+    [Unheard]
     void OnMpChange();
     void OnSpChange();
     void OnManaChange();
@@ -33,11 +43,21 @@ public interface IBattleLogicEvent
     delegate void OnStepCntChange();
     void OnLevelStageChg(bool isFirstChg);
     delegate void OnWaitMatchStageChg();
+
+    [Unheard]
     void OnBattleProcessChg();
+
+    [Unheard]
     void OnShowGPSkillDescTips();
+
+    [Unheard]
     void OnLearnNewGPSkill();
+
+    [Unheard]
     void OnShowGMTotalAttrValTips();
     void ShowBattleStartLevelEffect(int EffectID);
+
+    [Unheard]
     void OnHpRecoveryEffectActive();
     void OnBossCome();
     void OnEliteMonsterCome();
@@ -47,11 +67,19 @@ public interface IBattleLogicEvent
     delegate void DisplayActorDieResEff();
     delegate void OnHeroDmgChange();
     delegate void OnRefreshGridDataChg();
+
+    [Unheard]
     void OnRefreshUsePropUI();
+
+    [Unheard]
     void OnRefreshStarMission();
     delegate void OnStepChangeExp();
     void OnAutoCombatRunStateChg();
+
+    [Unheard]
     void OnRefreshLevelProgress();
+
+    [Unheard]
     void OnAddInBattleExp(bool Stage);
     void OnBagWeaponDamageChange();
     void OnPlayerDamageChange();
@@ -66,6 +94,8 @@ public interface IBattleLogicEvent
     void OnTriggerBagItemActEff(uint uid);
     void OnKilledMonster();
     void OnSuperWeaponMergeSucc(List<uint> uid);
+
+    [Unheard]
     void OnWorldBossBattleBagDataInit();
     void OnBattleTaskFinish(uint taskId);
     void WellHaveBeActDamage(DamageInfo info);

@@ -19,6 +19,8 @@ public interface IShopLogicEvent
     void OnRefreshDataChange();
     delegate void OnMainSalePageClickTimeChange();
     delegate void OnClickTargetGiftPage();
+
+    [Unheard]
     void OnQuickShopBuyItemChange();
     void UpdateWishSelectData();
     void UpdateWishSelectWeaponData();

@@ -18,6 +18,8 @@ public interface IBattleUI
     void ShowRandomSkillUI(RandomBuildNormalData param);
     void ShowBattleRandomZhuFuUI(RandomBuildNormalData param);
     void OnRandomSkillUIShow();
+
+    [Unheard]
     void ShowStartRandomSkillUI(BattleRollSkillEventParam param);
     delegate void LevelUpdateCountDown();
     void OnRandomSkillUIClose();

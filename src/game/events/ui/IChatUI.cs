@@ -14,6 +14,8 @@ public interface IChatUI
     void CreatePrivateChatChannal(ChatBaseData chatBaseData);
     void DelePrivateChannal(ulong roleID);
     void ShowPlayerDetail(ulong roleID, int worldID, uint uin, string roleName);
+
+    [Unheard]
     void OnShowPlayerDetail();
     void OnClosePlayerDetail();
     void SendChatInfo();
@@ -23,6 +25,8 @@ public interface IChatUI
     delegate void ChangeChatChannel();
     void OnSendMsgSuccess();
     void OnPrivateChatUpdate();
+
+    [Unheard]
     void OnWorldChatUpdate();
     void PrivateChatRefreshSelect(string roleName, ulong roleID, uint worldID);
     delegate void OnPrivateDataChange();

@@ -32,6 +32,8 @@ public interface ICommUI
     void OnLevelUpUIClose();
     delegate void ShowDivisionUpUI();
     delegate void OnDivisionUpUIClose();
+
+    [Unheard]
     void OnHelpBoxUIClose();
     void ShowGameWorldTip(CSBroadcastNotifyRes msg);
     delegate void ShowChangeNameUI();
@@ -39,6 +41,8 @@ public interface ICommUI
     void OnActivityOpenChg();
     void OnActivityOpenCfg();
     delegate void HandleEffectOnEndDrag();
+
+    [Unheard]
     void HandSupplyData();
     delegate void OnBattleSupplyBoxUIClose();
     void ShowAsyncWaitUI(string className);
@@ -62,23 +66,39 @@ public interface ICommUI
     delegate void ShowCommonQuickBuyUI(GoodsTypeDefine type, uint itemId, uint wxShareID);
     delegate void CloseCommonQuickBuyUI();
     delegate void RefreshCustomBoxAddMinusBtn();
+
+    [Unheard]
     void ShowCurrencyGetEffectUI(bool isShowGold, bool isShowDiamond);
     delegate void OnClickBattleBinItem();
+
+    [Unheard]
     void OnGMBattleDebugUIStateChange();
+
+    [Unheard]
     void OnGMBattleHideAllUI();
+
+    [Unheard]
     void OnGMBattleHideTopUI();
     delegate void OnShowChallenge(FuncType chapterType);
+
+    [Unheard]
     void OnChangeWelfareClick(WelfareClickType type);
     void GetBootyCfgInfo(CSGetBootyCfgRes resData);
+
+    [Unheard]
     void OnGMActiveBattleMainUI();
     void WeChatShare(uint wxShareID);
     delegate void ShowCommQuickBuyUI(ShopType shopType, CurrencyType currencyType);
     delegate void ShowChangeStoreUI(ShopType shopType, CurrencyType currencyType);
     delegate void UpdateRedData();
     void OnRoleDataUpdate();
+
+    [Unheard]
     void CloseGetItemTipsUI();
     void UpdateActivityNextOpenTime(int activityType, int openTime);
     delegate void UpdateActivityCfg();
+
+    [Unheard]
     void UpdateCommBootyNotifyMgr();
     delegate void ShowChapterStartUI(int chapterId, LevelDifficultType difficultType, bool isExperHero);
     void NotifyNew2ChapterBoxData();

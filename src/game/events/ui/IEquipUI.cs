@@ -6,9 +6,13 @@ public interface IEquipUI
 {
     delegate void ShowChooseEquip();
     void OnEquipLevelUpResult(uint equipGID, bool isSuccess);
+
+    [Unheard]
     void UnLockGameMainUIBtn(GameMainButton btnType);
     delegate void UpdateEquipRedNode();
     delegate void OnItemComboundSuccess();
+
+    [Unheard]
     void CloseEquipProTipUI();
     void OnEquipReforgeSuccess();
     delegate void OnEquipSmeltSuccess();
@@ -32,8 +36,12 @@ public interface IEquipUI
     void GemInlay();
     void GemCompose(CSGemComposeRes resBody);
     void GemRoll(CSGemRollRes resBody);
+
+    [Unheard]
     void GemRemove();
     void ChangeUsingPage(uint page);
+
+    [Unheard]
     void GemLock();
     void GemChangeMask(bool showMask);
     void ShowGemTips(ItemInfo? info, bool show);

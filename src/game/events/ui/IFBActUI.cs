@@ -6,5 +6,7 @@ public interface IFBActUI
 {
     void ShowFBActUI();
     void RefreshFBActUI();
+
+    [Unheard]
     void RefreshFBRed();
 }

@@ -8,7 +8,11 @@ public interface IFashionUI
     delegate void ShowStyleUI();
     delegate void UpdateStyleFashionSelectState();
     delegate void UpdateStyleUIAttrList();
+
+    [Unheard]
     void WearFashionSuccessResult(uint fashionId);
+
+    [Unheard]
     void UnWearFashionSuccessResult(uint fashionId);
     void ActiveFashionSuccessResult(uint fashionId);
     void ActiveCityWallFashionSuccessResult(uint fashionId);

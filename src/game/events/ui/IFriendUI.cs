@@ -8,8 +8,12 @@ public interface IFriendUI
     void UpdateFriendData();
     void UpdateSearchData(FriendSearchResultData data);
     void UpdateRecommonFriend();
+
+    [Unheard]
     void UpdateApplyRedNote(bool show);
     delegate void UpdateGetTiLiRedNote();
     void UpdateFriendTiLIData();
+
+    [Unheard]
     void UpdateHomeRedNote(bool show);
 }

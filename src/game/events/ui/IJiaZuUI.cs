@@ -17,6 +17,8 @@ public interface IJiaZuUI
     void ShowJiaZuCreateUI();
     void ShowJiaZuResumeUI(LeagueShowData data);
     delegate void ShowJiaZuMainUI();
+
+    [Unheard]
     void OnJoinJiaZuSucc(bool needAudit);
     void OnCreateJiaZuSucc();
     void OnHideAllMemberDropDown();

@@ -6,7 +6,11 @@ public interface ILoginUI
 {
     void ShowMainLogin();
     void CloseMainLogin();
+
+    [Unheard]
     void OnLoadDirResult(CSMsgResult result);
+
+    [Unheard]
     void OnAuthResult(CSMsgResult result, AuthAccountObject resAccount);
     void OnLoadDirSuccess();
     void OnCurrDirChanged();

@@ -8,5 +8,7 @@ public interface IPersonalServiceUI
     void ShowPersonalServiceRedDot(int show);
     void RefreshServiceBtn();
     void CountRecordTime();
+
+    [Unheard]
     void StopGameTimer();
 }

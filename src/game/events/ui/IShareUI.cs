@@ -5,5 +5,7 @@ namespace Holm.Game;
 public interface IShareUI
 {
     void UpdateShareData();
+
+    [Unheard]
     void HideShareBtn();
 }

@@ -17,6 +17,8 @@ public interface ITeamUI
     void UpdateRefreshBtnCD();
     void UpdateRecruitBtnCD(TeamCardType teamCardType);
     void CloseInviteShock(bool isClose);
+
+    [Unheard]
     void OnSetMainLvPageInviteBtnAct(bool isAct);
     void OnTeamCardTimeOutInvalid();
     delegate void OnSetChapterInfoLock();

@@ -7,7 +7,13 @@ public interface IUpPoolUI
     void UpdateSevenDayChargeData();
     delegate void UpdateSevenDayClickTime();
     void UpdateHeroUpStarData();
+
+    [Unheard]
     void UpdateUpToParTaskData();
+
+    [Unheard]
     void UpdateGodGiftData();
+
+    [Unheard]
     void UpdateGodGiftCfg();
 }

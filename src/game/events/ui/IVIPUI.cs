@@ -4,6 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IVIPUI
 {
+    [Unheard]
     void UpdateConfig();
     void UpdateInfo();
     delegate void CloseVIPUI();

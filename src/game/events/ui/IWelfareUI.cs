@@ -13,11 +13,17 @@ public interface IWelfareUI
     void UpdataFestivalSignData();
     void UpdataTotalChargeData();
     delegate void RefreshGrowFundRed();
+
+    [Unheard]
     void UpdateGrowFundCfg();
+
+    [Unheard]
     void UpdateGrowFundData();
     void ShowTargetGiftUI(uint giftID, byte groupID, bool isAuto);
     delegate void OnTargetGiftUIClose();
     void TargetGiftDataChange();
+
+    [Unheard]
     void DailyBuyGiftDataChange();
     delegate void ShowDailyGiftUI();
     delegate void OnDailyGiftUIClose();
@@ -38,6 +44,8 @@ public interface IWelfareUI
     void OnSevenDaySubTaskCfgChange();
     void OnSevenDayTaskCntAwardCfgChange();
     delegate void OnSevenDayIconCfgChange();
+
+    [Unheard]
     void OnDailyTeHuiActDataChange();
     delegate void UpdateNewWelfareGift();
     void RefreshLianXuCharge();
@@ -49,26 +57,48 @@ public interface IWelfareUI
     void ShowQuestionUI();
     void OnLoginWelfareConfigUpdate(uint activityType);
     void OnLoginWelfareDataUpdata(uint activityType);
+
+    [Unheard]
     void UpdateNewServerRevelryData();
     delegate void ShowActRankUI();
     delegate void OnHeroRecruitActDataChange();
+
+    [Unheard]
     void OnSevenDayLoginConfigUpdate();
     void OnSevenDayLoginDataUpdata();
     delegate void ShowSevenDayLoginPage();
+
+    [Unheard]
     void OnNoviceOnlineDataChange();
+
+    [Unheard]
     void UpdateOptionalGift();
+
+    [Unheard]
     void OnLuckyWeekCardChange();
+
+    [Unheard]
     void UpdateGameClubData();
     delegate void UpdateGameClubAuthorizeStaus();
+
+    [Unheard]
     void UpdateStoreCommentConfig();
+
+    [Unheard]
     void UpdateStoreCommentData();
+
+    [Unheard]
     void OnConsumeGiftConfigUpdate();
+
+    [Unheard]
     void OnConsumeGiftDataUpdate();
+
+    [Unheard]
     void OnWechatInviteDataChange();
     delegate void ShowYongPanUI();
     void YongPanStartTurn();
     void YongPanEndTurn();
-    void SetYongPanCloseBtnOn(bool isOn);
+    delegate void SetYongPanCloseBtnOn(bool isOn);
     void UpdateYongPanData();
     void UpdateYongPanRoundAwardData();
     void ShowYongPanRoundsBoxTip(CSBootyAwardList bootyList, Vector2 pos);
@@ -77,18 +107,28 @@ public interface IWelfareUI
     delegate void UpdateYongPanGiftData();
     delegate void ShowYongPanGiftPage();
     delegate void ShowZhaoCaiUI();
+
+    [Unheard]
     void RefreshZhaoCaiMaoData();
+
+    [Unheard]
     void RefreshZhaoCaiRecord();
     delegate void OnRecvZhaoCaiInputRes();
+
+    [Unheard]
     void RefreshAdFreeCardData();
     delegate void RefreshAdFreeCardRedPoint();
     delegate void UpdateSuperValueGift();
     void UpdateTiLiZhanLingData();
     void ChangeTargetZhanLingStage(int type, uint stage);
+
+    [Unheard]
     void OnXianJunBaoKuActCfgChange();
     void OnXianJunBaoKuActDataChange();
     void OnXianJunbaoKuActRecordChange(CSNotifySvrAwardHistoryData data);
     void OnXianJunBaoKuTurnResult(CSXianJunActTurnRes res);
+
+    [Unheard]
     void WheelIsTurning(bool Isturn);
     void OnSetXianJunClose(bool isOn);
     void OnUpdateCaiYuanGunGunData();

@@ -141,6 +141,8 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         ),
     };
 
+    public static bool IsAtMainScreen => MainScreen.IsOpen;
+
     private GameTimer? m_delayJumpTimer;
 
     /// <summary>Whether a way can be taken; the player is told why not.</summary>

@@ -12,6 +12,10 @@ public sealed class BorderRuleTests
     [InlineData("features/guild/Hall.cs", "features/shop/Shelf.cs", false)]
     [InlineData("ui/Bar.cs", "player/Purse.cs", false)]
     [InlineData("app/frame/Registry.cs", "features/shop/Shelf.cs", false)]
+    [InlineData("client/battle/actors/Model.cs", "features/shop/Shelf.cs", true)]
+    [InlineData("client/battle/actors/Model.cs", "client/battle/screens/Bag.cs", true)]
+    [InlineData("client/battle/screens/Bag.cs", "features/shop/Shelf.cs", false)]
+    [InlineData("features/guild/Hall.cs", "client/battle/screens/Bag.cs", false)]
     public async Task What_carries_the_features_knows_none_and_some_features_are_strangers(string user, string used, bool isRefused)
     {
         const string Used = "static class Used { public static int Count; }",
@@ -23,6 +27,7 @@ public sealed class BorderRuleTests
     [InlineData("features/guild/Hall.cs", "ShowWindow<Letter>()", false)]
     [InlineData("features/guild/Hall.cs", "GetWindow<Letter>()", true)]
     [InlineData("features/mail/Box.cs", "GetWindow<Letter>()", false)]
+    [InlineData("client/battle/screens/Bag.cs", "GetWindow<Letter>()", true)]
     public async Task A_feature_opens_the_windows_of_another_but_never_looks_into_one(string user, string call, bool isRefused)
     {
         const string Manager = "static class UIManager { public static void ShowWindow<T>() { } public static void GetWindow<T>() { } }";

@@ -20,7 +20,7 @@ internal static class Rules
             new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable)
         );
         Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));
-        var all = typeof(Rule).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Rule)));
+        var all = typeof(Rule).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(DiagnosticAnalyzer)) && !type.IsAbstract);
         var found = await compilation
             .WithAnalyzers([.. all.Select(type => (DiagnosticAnalyzer)Activator.CreateInstance(type)!)])
             .GetAnalyzerDiagnosticsAsync();

@@ -85,7 +85,7 @@ public sealed class SimulationRuleTests
             class Store { public void Get<T>() { } }
             class SavedAttribute : System.Attribute;
             """;
-        Assert.Equal(isRefused, (await Run(members, "Holm.Server")).Contains("HOLM906"));
+        Assert.Equal(isRefused, (await Run(members, "Holm.Server")).Contains("HOLM907"));
     }
 
     private static Task<string[]> Run(string member, string assembly = "Holm.Battle") =>

@@ -134,11 +134,11 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
     protected override void OnDropItemCollecting()
     {
         Model!.GetComponent<Renderer>()!.sortingLayerName = "DefaultActorTop";
-        if (UISys.Mgr.GetWindow<BattleMainUI>() is not { } window)
+        if (IGoldCounter.Shown is not { } counter)
             return;
-        var counter = UISys.ConvertToBattleSpace(window.GetGoldNodePos());
+        var place = UISys.ConvertToBattleSpace(counter.GetGoldNodePos());
         Tween.Cancel(Model);
-        Tween.MoveLocal(Model, counter, Params.Float(ResDef.FuncIdDef.BattleDropGoldFlyTime)).SetEase(Ease.OutQuad).OnComplete(OnArrive);
+        Tween.MoveLocal(Model, place, Params.Float(ResDef.FuncIdDef.BattleDropGoldFlyTime)).SetEase(Ease.OutQuad).OnComplete(OnArrive);
     }
 
     protected override void OnDestroy()
@@ -153,7 +153,7 @@ public sealed class DropItemGoldVisuall(DropItemEntity entity, BattleDropItemCfg
     private void OnArrive()
     {
         ZavUtil.SetGoActive(Model, false);
-        UISys.Mgr.GetWindow<BattleMainUI>()?.PlayGetGoldEffect();
+        IGoldCounter.Shown?.PlayGetGoldEffect();
         GameEvent.Get<IBattleLogicEvent>().OnGoldChange();
     }
 }

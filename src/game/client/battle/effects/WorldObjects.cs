@@ -80,7 +80,7 @@ public static class WorldObjects
     private static System.Collections.IEnumerator UnloadUnused()
     {
         yield return null;
-        for (var frame = 1; frame < 3 && !MainScreen.IsOpen; frame++)
+        for (var frame = 1; frame < 3 && !UIJumpMgr.IsAtMainScreen; frame++)
             yield return null;
         DResources.UnloadUnusedAb(true);
         DResources.UnloadUnusedAssets();

@@ -21,7 +21,7 @@ public sealed partial class BattleSys
     public int RelaySpeed { get; private set; } = NormalRelaySpeed;
 
     private static bool HasSpeedPrivilege => PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_BATTLE_SPEED) != null;
-    private static bool IsMonthlyCardOpen => MonthlyCardDataMgr.Instance.CheckActiveIsOpen();
+    private static bool IsMonthlyCardOpen => Offers.IsOpen(FuncType.FUNC_TYPE_MONTHLY_CARD, ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT);
 
     private static ActorSaveData Save => ClientSaveData.Instance.GetSaveData<ActorSaveData>();
 

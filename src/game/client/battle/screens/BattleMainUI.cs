@@ -13,7 +13,7 @@ public enum BagOpenStage
 
 /// <summary>The window of the whole battle: wave, gold, speed and pause above, and the sheet with the merge bag below.</summary>
 [Template("BattleMainUI")]
-public sealed partial class BattleMainUI : UIWindow, IGuidedBag
+public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
 {
     private const float BumpScale = 1.12f,
         BumpTime = 0.16f;
@@ -41,7 +41,6 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag
     /// <summary>A try-out shows what it comes with, also to those who haven't unlocked it.</summary>
     internal static bool Offers(FuncType func) => BattleSys.Instance.IsClientOnly || FuncOpenMgr.Instance.CheckFuncOpen(func);
 
-    /// <summary>Where gold flies to.</summary>
     public Vector3 GetGoldNodePos() => m_tfGoldEffectRoot.position;
 
     public void PlayGetGoldEffect()

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Realms of cultivation and their trials.</summary>
-[DEventInterface(DEventGroup.GroupUI)]
+[DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface IJingJieUI
 {
     delegate void ShowJingJieUI();

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The lottery whose prizes the player picks.</summary>
-[DEventInterface(DEventGroup.GroupUI)]
+[DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface IDiyTreasuryUI
 {
     delegate void ShowDiyTreasuryUI();

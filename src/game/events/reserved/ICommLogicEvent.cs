@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Touches anywhere on the screen.</summary>
-[DEventInterface(DEventGroup.GroupLogic)]
+[DEventInterface(DEventGroup.GroupLogic), Unheard]
 public interface ICommLogicEvent
 {
     void OnTouchDragEnd();

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>What only the mini-game hosts have.</summary>
-[DEventInterface(DEventGroup.GroupUI)]
+[DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface IMiniGameUI
 {
     void UpdateDySideBarCfg();

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Rewards for logging in.</summary>
-[DEventInterface(DEventGroup.GroupUI)]
+[DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface ILoginRewardUI
 {
     delegate void ShowLoginRewardUI();

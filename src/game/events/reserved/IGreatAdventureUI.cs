@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The adventure board.</summary>
-[DEventInterface(DEventGroup.GroupUI)]
+[DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface IGreatAdventureUI
 {
     delegate void ShowGreatAdventureUI();
