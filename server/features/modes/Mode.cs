@@ -12,11 +12,16 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
 
     public override void Route(Routes routes) => Use<Boards>().Supply(board, () => ScoresOn(Clock.Today));
 
-    /// <summary>Places are paid at the end of each day, or of a mode's run of days.</summary>
+    /// <summary>Places are paid at the end of each day, or of a mode's run of days; to who is still fighting then, after his fight.</summary>
     public override void OnNewDay(Turn turn)
     {
-        if (RunOn(turn.From) == null || RunOn(turn.From) != RunOn(turn.To))
-            Use<Boards>().PayByMail(board, ScoresOn(turn.From));
+        if (RunOn(turn.From) != null && RunOn(turn.From) == RunOn(turn.To))
+            return;
+        var scores = ScoresOn(turn.From).ToList();
+        var late = HasLateScores && scores.Count > 0 ? Players.Real.Where(IsInLateFight).ToHashSet() : [];
+        foreach (var player in late)
+            Store.Put(player.Id, new LateFight { Scores = scores });
+        Use<Boards>().PayByMail(board, scores, player => !late.Contains(player));
     }
 
     public override void OnEnter(Player player)
@@ -61,6 +66,25 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
 
     /// <summary>Of everybody, as far as the day has come.</summary>
     protected abstract IEnumerable<Score> ScoresOn(int day);
+
+    /// <summary>Whether a fight counts for the time in which it began, though it ends later. Such a mode calls ScoreLate for each that is over.</summary>
+    protected virtual bool HasLateScores => false;
+
+    /// <summary>Changes the score that the player had when his fight's time ended, and pays his place. False for a fight that is in time.</summary>
+    protected bool ScoreLate(Player player, Func<long, long> score)
+    {
+        if (Store.Find<LateFight>(player.Id) is not { } late)
+            return false;
+        Store.Delete<LateFight>(player.Id);
+        var scores = late.Scores.ConvertAll(other => other.RoleId == player.Id ? other with { Value = score(other.Value) } : other);
+        Use<Boards>().PayByMail(board, scores, paid => paid == player);
+        return true;
+    }
+
+    private bool IsInLateFight(Player player) =>
+        Use<Battles>().Find(player) is { } campaign
+        && Plays((ChapterType)Tables.Row<ChapterConfig>(campaign.Chapter).ChapterType)
+        && Store.Find<LateFight>(player.Id) == null;
 
     /// <summary>Null for a mode that is always open, too.</summary>
     protected Run? RunOn(int day) => activity is { } days ? Calendar.FindOn(day, days) : null;
@@ -123,6 +147,13 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
     {
         public SortedSet<ChapterType> Opened = [];
         public Dictionary<ChapterType, Attempts> Today = [];
+    }
+
+    /// <summary>A board as it was when its time ended in the midst of the player's fight.</summary>
+    [Saved("Mode.LateFight")]
+    private sealed class LateFight
+    {
+        public List<Score> Scores = [];
     }
 }
 

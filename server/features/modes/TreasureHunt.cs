@@ -88,6 +88,8 @@ internal sealed class TreasureHunt()
         Store.Get<Visits>().At(place.ChapterID).Visitors.Add(player.Id);
     }
 
+    protected override bool HasLateScores => true;
+
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
         var fighter = campaign.Of(player);
@@ -103,6 +105,7 @@ internal sealed class TreasureHunt()
         var treasures = player.State<Haul>().Treasures;
         foreach (var id in found)
             treasures[id] = treasures.GetValueOrDefault(id) + 1;
+        ScoreLate(player, riches => riches + found.Sum(WorthOf));
         if (found.Length > 0)
         {
             var finds = Store.Get<Visits>().At(campaign.Chapter).Finds;

@@ -80,16 +80,20 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         trial.UnlockGridIdx = Grid;
     }
 
+    protected override bool HasLateScores => true;
+
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
         base.Settle(player, campaign, result);
         var (day, kills) = (player.State<TrialDay>(), campaign.Of(player).Run.KillMonsterNumData);
         result.TrialScore =
             kills.NormalNum * Param(MonsterPoints) + kills.EliteNum * Param(ElitePoints) + kills.BossNum * Param(BossPoints);
-        if (Tables.All<TrialRandChapterConfig>().Exists(row => row.RankChapterID == campaign.Chapter))
-            day.RankedScore = Math.Max(day.RankedScore, result.TrialScore);
-        else
+        var isRanked = Tables.All<TrialRandChapterConfig>().Exists(row => row.RankChapterID == campaign.Chapter);
+        var isLate = ScoreLate(player, best => isRanked ? Math.Max(best, result.TrialScore) : best);
+        if (!isRanked)
             day.Score += result.TrialScore;
+        else if (!isLate)
+            day.RankedScore = Math.Max(day.RankedScore, result.TrialScore);
         Tell(player);
     }
 

@@ -73,11 +73,15 @@ internal sealed class WorldBoss()
     // Tomorrow's damage has to be dealt tomorrow.
     public override bool CanGoOn(Campaign campaign) => campaign.Day == Clock.Today;
 
+    protected override bool HasLateScores => true;
+
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
         var fighter = campaign.Of(player);
+        if (!ScoreLate(player, total => total + fighter.Damage))
+            Count(player, (ulong)fighter.Damage);
         if (fighter.Damage > 0)
-            fighter.Rewards.AddRange(Score(player, (ulong)fighter.Damage));
+            fighter.Rewards.AddRange(player.Wallet.GiveBooty(Rules!.BootyID));
         Tell(player);
     }
 
@@ -85,18 +89,18 @@ internal sealed class WorldBoss()
     {
         Refuse.If(player.State<BossDay>().Best == 0, Texts.Modes.FightBossFirst);
         UseAttempt(player);
-        return Score(player, player.State<BossDay>().Best);
+        Count(player, player.State<BossDay>().Best);
+        return player.Wallet.GiveBooty(Rules!.BootyID);
     }
 
     private static List<int> PlanOf(Player player) =>
         player.State<Armoury>().Plans.GetValueOrDefault(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_WORLD_BOSS) ?? [];
 
-    private List<Gift> Score(Player player, ulong damage)
+    private static void Count(Player player, ulong damage)
     {
         var day = player.State<BossDay>();
         day.Total += damage;
         day.Best = Math.Max(day.Best, damage);
-        return player.Wallet.GiveBooty(Rules!.BootyID);
     }
 
     [Saved("WorldBoss.BossDay")]

@@ -52,7 +52,7 @@ internal sealed class Boards : Feature
     public int RankOf(CSRankIDCommonList board, Player player) => Ranking(board).Find(score => score.RoleId == player.Id).Place;
 
     /// <summary>Sends the real players what their places earn. Call it before the scores are wiped, or hand in those of the time that has ended.</summary>
-    public void PayByMail(CSRankIDCommonList board, IEnumerable<Score>? scores = null)
+    public void PayByMail(CSRankIDCommonList board, IEnumerable<Score>? scores = null, Predicate<Player>? isPaid = null)
     {
         var name = Tables.Row<RankConfig>((long)board).RankName;
         foreach (var score in Rank(board, scores ?? ScoresOf(board)).Where(score => !Population.Has(score.RoleId)))
@@ -60,7 +60,7 @@ internal sealed class Boards : Feature
             var band = Tables
                 .Group<RankBootyConfig>((long)board)
                 .FirstOrDefault(row => row.MaxRank <= score.Place && score.Place <= row.MinRank);
-            if (band != null && Players.Find(score.RoleId) is { } player)
+            if (band != null && Players.Find(score.RoleId) is { } player && isPaid?.Invoke(player) != false)
                 Mailbox.Send(
                     player,
                     Tables.Text(Texts.Social.RankMailTitle, name, score.Place),

@@ -89,6 +89,34 @@ public sealed class ModeTests : IDisposable
         }
     }
 
+    /// <summary>The boss goes at midnight, and so does the hunt on Sunday. Nobody has a place there without having scored.</summary>
+    [Theory]
+    [InlineData("World Boss", 1)]
+    [InlineData("Treasure Hunt", 6)]
+    public void A_fight_over_midnight_counts_for_the_day_on_which_it_began(string mode, int day)
+    {
+        m_server.Pass(TimeSpan.FromDays(day));
+        var client = Enter();
+        var chapter = mode == "World Boss" ? client.Last<CSNotifyWorldBossData>().ChapterID : 8001;
+        SetPlan(client, 1, 101, 102, 105, 108);
+        m_server.Pass(TimeSpan.FromHours(11.99));
+        Start(client, chapter);
+        m_server.Pass(TimeSpan.FromHours(1));
+        Assert.Empty(LettersOf(client, mode));
+
+        m_server.Visit(client, player => End(player, player.World.Use<Battles>()));
+        Assert.Single(LettersOf(client, mode));
+
+        static bool End(Player player, Battles battles)
+        {
+            var run = battles.Find(player)!.Of(player).Run;
+            run.GridItemCnt = run.GridItemList.Fill(Enumerable.Repeat(new CSBattleGridItemData { ItemId = 518 }, 20));
+            run.WeaponDamageDataCnt = run.WeaponDamageDataList.Fill([new CSBattleWeaponDamageRunData { Damage = 1_000_000_000 }]);
+            battles.Drop(player);
+            return true;
+        }
+    }
+
     [Fact]
     public void Weapons_that_the_boss_fears_hurt_it_more()
     {
