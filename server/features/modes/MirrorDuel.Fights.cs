@@ -93,7 +93,10 @@ internal sealed partial class MirrorDuel
     {
         var (duelist, isWon) = (player.State<Duelist>(), result.IsFinChapter == 1);
         if (isWon)
+        {
             Ladder.Swap(player.Id, rival);
+            ExpectAttack(duelist, Clock.Now);
+        }
         if (Ladder.RankOf(player.Id) is > 0 and var rank && (duelist.BestRank == 0 || rank < duelist.BestRank))
             duelist.BestRank = rank;
 
@@ -101,13 +104,18 @@ internal sealed partial class MirrorDuel
         result.VirtualFightData = new CSVirtualFightData { AtkRank = duel.AttackerRank, DefRank = duel.DefenderRank };
         Player[] sides = Ladder.IsMirror(rival) || Population.Has(rival) ? [player] : [player, Players.Get(rival)];
         foreach (var side in sides)
-        {
-            side.State<Duelist>().Records = [.. side.State<Duelist>().Records.Append(duel).TakeLast(MostRecords)];
-            if (isWon)
-                DrawRivals(side);
-            TellLater(side);
-        }
+            Note(side, duel);
         return player.Wallet.GiveBooty(isWon ? BandOf(player).WinBootyID : BandOf(player).LoseBootyID);
+    }
+
+    /// <summary>A changed place brings other rivals.</summary>
+    private void Note(Player side, Duel duel)
+    {
+        var duelist = side.State<Duelist>();
+        duelist.Records = [.. duelist.Records.Append(duel).TakeLast(MostRecords)];
+        if (duel.IsWon)
+            duelist.Rivals.Clear();
+        TellLater(side);
     }
 
     private void TellRecords(Player player)

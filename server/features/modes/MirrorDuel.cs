@@ -17,7 +17,7 @@ internal sealed partial class MirrorDuel()
 
     public int Places => Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT);
 
-    /// <summary>This season's. When it begins, the made-up players who are far enough spread over its upper part.</summary>
+    /// <summary>This season's. When it begins, the stronger half of the made-up players spreads over its upper part; the others come by and by.</summary>
     public Ladder Ladder
     {
         get
@@ -25,9 +25,12 @@ internal sealed partial class MirrorDuel()
             var ladder = Store.Get<Ladder>();
             if (Calendar.FindOn(Clock.Today, Activity) is not { } run || run.Id == ladder.Season)
                 return ladder;
-            var standings = MadeUpPlayers().OrderByDescending(standing => standing.Attack * FormOf(standing, run.FirstDay));
+            var standings = MadeUpPlayers().OrderByDescending(standing => standing.Attack * FormOf(standing, run.FirstDay)).ToList();
             ladder.Season = run.Id;
-            ladder.Holders = standings.Select((standing, i) => (Rank: 1 + i + i * i / 8, standing.Id)).ToDictionary();
+            ladder.Holders = standings
+                .Take(standings.Count / 2)
+                .Select((standing, i) => (Rank: 1 + i + i * i / 8, standing.Id))
+                .ToDictionary();
             return ladder;
         }
     }
@@ -165,8 +168,16 @@ internal sealed partial class MirrorDuel()
         var own = RankOrLast(player.Id);
         var ahead = s_reaches.Select(reach => (int)(own * (reach + 0.06 * Draws.Fraction())));
         var near = Enumerable.Range(1, s_reaches.Length);
-        var ranks = ahead.Concat(near.Select(step => own - step)).Concat(near.Select(step => own + step));
+        var ranks = ahead.Concat(near.Select(step => own - step)).Concat(near.Select(step => own + step)).Prepend(RankOfTaker(player, own));
         player.State<Duelist>().Rivals = [.. ranks.Where(rank => rank >= 1 && rank != own).Distinct().Take(s_reaches.Length).Order()];
+    }
+
+    /// <summary>The place of whoever has last taken the player's own, so that he can win it back; 0 when that one is out of reach.</summary>
+    private int RankOfTaker(Player player, int own)
+    {
+        var lost = player.State<Duelist>().Records.FindLast(duel => duel.IsWon && duel.Defender == player.Id);
+        var rank = lost == null ? 0 : Ladder.RankOf(lost.Attacker);
+        return rank < own && rank >= own * s_reaches[0] ? rank : 0;
     }
 
     private void TellRivals(Player player)
@@ -237,6 +248,9 @@ internal sealed partial class MirrorDuel()
             Refreshes;
         public uint IncomeTime,
             RefreshTime;
+
+        /// <summary>When he is attacked next; 0 for one without a place.</summary>
+        public uint NextAttack;
         public bool HasDaily;
         public byte Plan = 1;
         public SortedDictionary<byte, CSVirtualFightPlanData> Plans = [];

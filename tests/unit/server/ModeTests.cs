@@ -228,11 +228,7 @@ public sealed class ModeTests : IDisposable
         var rival = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3];
         Assert.Equal(Why.Outdated, client.Refusal<CSVirtualFightStartBattleRes>(new CSVirtualFightStartBattleReq { RoleID = 7, Rank = 7 }));
 
-        client.Ask<CSVirtualFightStartBattleRes>(
-            new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank }
-        );
-        client.Listen();
-        var end = Play(client, client.Last<CSLevelNotifyEnterStage>());
+        var end = Fight(client, rival);
         Assert.Equal((1, rival.Rank, 3001), (end.IsFinChapter, end.VirtualFightData.AtkRank, end.VirtualFightData.DefRank));
         Assert.Equal(rival.Rank, client.Last<CSNotifyVirtualFightData>().HighestRank);
         Assert.All(client.Last<CSVirtualFightNotifyMatchData>().MatchList, next => Assert.True(next.Rank < rival.Rank));
@@ -241,6 +237,63 @@ public sealed class ModeTests : IDisposable
         client.Listen();
         Assert.Single(LettersOf(client, "Mirror Duel"));
         Assert.Equal(0, m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.RankOf(player.Id)));
+    }
+
+    /// <summary>Five seasons of somebody who has taken place 442 on Monday, and is away from Thursday to Sunday.</summary>
+    [Fact]
+    public void A_place_is_attacked_all_week_also_without_its_holder_and_can_be_won_back()
+    {
+        var (client, seen) = (Enter(), new HashSet<uint>());
+        client.Gm(["addmoney 14 9999", .. Enumerable.Range(105, 8).Select(id => $"setweapon {id} 30 5")]);
+        client.Ask<CSVirtualFightSetWeaponPlanRes>(
+            Plan([.. Enumerable.Range(0, 30).Select(cell => (102 + cell % 2 * 4, (byte)4, (byte)cell))])
+        );
+        var wonBack = 0;
+        for (var season = 0; season < 5; season++)
+        {
+            m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.Holders[442] = player.Id);
+            var attacks = News();
+            for (var day = 0; day < 3; day++)
+            {
+                m_server.Pass(TimeSpan.FromDays(1));
+                client.Listen();
+                attacks.AddRange(News());
+            }
+            client.HangUp();
+            m_server.Pass(TimeSpan.FromDays(3));
+            client.Enter();
+            client.Listen();
+            attacks.AddRange(News());
+            Assert.InRange(attacks.Count, 5, 20);
+            Assert.Contains(attacks, attack => attack.Win == 1);
+            Assert.True(PlaceOf(client) > 442);
+
+            var taker = attacks.Last(attack => attack.Win == 1).AtkPlayerData.RoleID;
+            var rival = client.Last<CSVirtualFightNotifyMatchData>().MatchList.First(rival => rival.BaseShowData.RoleID == taker);
+            if (Fight(client, rival).IsFinChapter == 1 && PlaceOf(client) == rival.Rank)
+                wonBack++;
+            m_server.Pass(TimeSpan.FromDays(1));
+            client.Listen();
+        }
+        Assert.True(wonBack > 0);
+
+        List<CSVirtualFightBattleRecordEntry> News()
+        {
+            var records = client.Last<CSVirtualFightNotifyBattleRecordData>();
+            var defences = records.BattleRecordList.Take(records.BattleRecordCnt).Where(duel => duel.DefPlayerData.RoleID == client.RoleId);
+            return [.. defences.Where(duel => seen.Add(duel.Time))];
+        }
+    }
+
+    private int PlaceOf(TestClient client) => m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.RankOf(player.Id));
+
+    private CSNotifyFinChapter Fight(TestClient client, CSVirtualFightMatchEntry rival)
+    {
+        client.Ask<CSVirtualFightStartBattleRes>(
+            new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank }
+        );
+        client.Listen();
+        return Play(client, client.Last<CSLevelNotifyEnterStage>());
     }
 
     [Fact]

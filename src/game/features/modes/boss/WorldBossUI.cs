@@ -5,6 +5,7 @@ namespace Holm.Game;
 public sealed partial class WorldBossUI : ModeWindow
 {
     private const CSRankIDCommonList Board = CSRankIDCommonList.RANKID_WORLD_BOSS;
+    private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_WORLD_BOSS;
 
     private UIActorWidget m_actorModel = null!;
     private RankTopThreeItem m_topThree = null!;
@@ -17,6 +18,8 @@ public sealed partial class WorldBossUI : ModeWindow
     {
         base.RegisterEvent();
         AddUIEvent(IWorldBossUI_Event.OnWorldBossDataUpdate, OnDataUpdate);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, OnDataUpdate);
+        this.OnNextOpening(Activity, m_textTime);
         this.OnBoard(Board, ShowOwnRank);
     }
 
@@ -38,9 +41,19 @@ public sealed partial class WorldBossUI : ModeWindow
 
     private void Refresh()
     {
-        if (Boss.Data is not { } data)
-            return;
-        m_textTime.RunWith(Texts.Modes.EndsIn, Modes.EndOf(ActivityType.ACTIVITY_TYPE_WORLD_BOSS));
+        var isOpen = ActivityDataMgr.Instance.IsActivtyOpen(Activity);
+        m_goOver.SetActive(!isOpen);
+        foreach (var part in (SceneObject[])[m_goBoss, m_goFeared, m_goAttempts, m_btnSweep.sceneObject, m_btnChallenge.sceneObject])
+            part.SetActive(isOpen);
+        if (!isOpen)
+            MainActivityNetMgr.Instance.GetActivityNextOpenTimeReq(Activity);
+        else if (Boss.Data is { } data)
+            ShowBoss(data);
+    }
+
+    private void ShowBoss(CSNotifyWorldBossData data)
+    {
+        m_textTime.RunWith(Texts.Modes.EndsIn, Modes.EndOf(Activity));
         if (WorldBossConfigMgr.Instance.GetWorldBossChapterConfig(data.ChapterID) is { } row && row.ModelID != m_modleId)
         {
             m_modleId = row.ModelID;

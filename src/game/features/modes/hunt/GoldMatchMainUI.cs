@@ -66,14 +66,7 @@ public sealed partial class GoldMatchMainUI : ModeWindow
             IActorLogicEvent_Event.OnPlayerOtherCurrencyChange,
             (type, _) => m_currencies.Find(item => item.Type == type)?.Refresh()
         );
-        AddUIEvent<int, int>(
-            ICommUI_Event.UpdateActivityNextOpenTime,
-            (type, openTime) =>
-            {
-                if (type == (int)Activity && m_goEnded.activeSelf)
-                    m_textTime.RunWith(Texts.Modes.OpensIn, openTime);
-            }
-        );
+        this.OnNextOpening(Activity, m_textTime);
     }
 
     protected override void OnCreate()

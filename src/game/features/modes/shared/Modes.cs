@@ -46,6 +46,17 @@ internal static class Modes
             }
         );
 
+    /// <summary>Shows when a closed mode opens again, once GetActivityNextOpenTimeReq has asked.</summary>
+    public static void OnNextOpening(this UIWindowBase window, ActivityType activity, Countdown time) =>
+        window.AddUIEvent<int, int>(
+            ICommUI_Event.UpdateActivityNextOpenTime,
+            (type, openTime) =>
+            {
+                if (type == (int)activity && !ActivityDataMgr.Instance.IsActivtyOpen(activity))
+                    time.RunWith(Texts.Modes.OpensIn, openTime);
+            }
+        );
+
     public static void Ask(string question, Action yes, string? yesName = null, string? icon = null, string? note = null)
     {
         var dialog = Questions.Of(G.R(TextDefine.ID_LABEL_COMM_TIP), question, yes, yesName);
