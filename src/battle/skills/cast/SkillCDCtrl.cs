@@ -8,9 +8,15 @@ public enum SkillCDMode
     CD_MODE_IGNORE_DURATION,
 }
 
-/// <summary>How far one skill of one actor is: ready, playing, or cooling down.</summary>
+/// <summary>
+/// How far one skill of one actor is: ready, playing, or cooling down. Time goes in steps: what a player's skill loses between them its next cooldown
+/// makes up for, so that it fires as often as its cooldown says.
+/// </summary>
 public sealed class SkillCDCtrl : FMemPoolObject
 {
+    /// <summary>Who comes later than that has waited for a target.</summary>
+    private static readonly FP s_mostLateness = 2 * FP.EN1;
+
     private BattleContext m_context = null!;
     private ActorEntity m_actor = null!;
     private SkillCDStatus m_status;
@@ -20,6 +26,9 @@ public sealed class SkillCDCtrl : FMemPoolObject
     // Asked for while the skill plays, and due when it cools down.
     private bool m_cacheResetCd;
     private FP m_cacheReduceTime;
+
+    // By how much the last statuses have ended late.
+    private FP m_lateness;
 
     public FP m_baseCDTime;
     public uint SkillID { get; private set; }
@@ -36,6 +45,8 @@ public sealed class SkillCDCtrl : FMemPoolObject
             ChangeStatus(value);
             if (m_status != SkillCDStatus.CoolDown)
                 return;
+            TotalStatusTime -= m_lateness;
+            m_lateness = FP.Zero;
             if (m_cacheResetCd)
             {
                 m_cacheResetCd = false;
@@ -77,7 +88,8 @@ public sealed class SkillCDCtrl : FMemPoolObject
     public void InitFromPool()
     {
         m_status = SkillCDStatus.Active;
-        m_statusBeginTime = FP.Zero;
+        m_statusBeginTime = -FP.One; // long ago
+        m_lateness = FP.Zero;
         m_basePlayingTime = FP.Zero;
         m_cacheReduceTime = FP.Zero;
         m_baseCDTime = FP.Zero;
@@ -92,11 +104,21 @@ public sealed class SkillCDCtrl : FMemPoolObject
     {
         if (status != m_status)
         {
+            CountLateness();
             m_statusBeginTime = m_context.time;
             ActorEntityEventHelper.SendSkillCDStatusChange(m_actor, SkillID, m_status, status);
         }
         m_status = status;
         SetStatusTime();
+    }
+
+    private void CountLateness()
+    {
+        var late = m_context.time - m_statusBeginTime - TotalStatusTime;
+        if (late > s_mostLateness || m_actor.ActorType == ActorEntityType.eMonster)
+            m_lateness = FP.Zero;
+        else if (late > FP.Zero)
+            m_lateness += late;
     }
 
     private void SetStatusTime() =>
