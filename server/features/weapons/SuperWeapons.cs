@@ -21,12 +21,17 @@ internal sealed class SuperWeapons : Feature
             strength.Add(Tables.Row<SuperWeaponStarConfig>(id, star).RoleAttrImpactData);
     }
 
-    public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter) =>
-        fighter.SuperWeaponData.WeaponCnt = fighter.SuperWeaponData.WeaponList.Fill(
-            player
-                .State<State>()
-                .Stars.Select(own => new CSBattleSuperWeaponEntry { SuperWeaponId = (uint)own.Key, Star = (uint)own.Value })
+    public override void FillFighter(Player player, ChapterConfig chapter, CSBattlePlayerBaseData fighter)
+    {
+        var stars = player.State<State>().Stars;
+        var data = fighter.SuperWeaponData;
+        data.WeaponCnt = data.WeaponList.Fill(
+            stars.Select(own => new CSBattleSuperWeaponEntry { SuperWeaponId = (uint)own.Key, Star = (uint)own.Value })
         );
+        foreach (var trick in Tables.All<SuperWeaponSkillUnlockCfg>())
+            if (stars.TryGetValue((int)trick.SuperWeaponID, out var star) && star >= trick.UnlockStar)
+                fighter.BuildList[fighter.BuildCnt++] = (uint)trick.BuildID;
+    }
 
     private static void Tell(Player player)
     {

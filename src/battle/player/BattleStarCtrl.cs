@@ -51,7 +51,8 @@ public sealed class BattleStarCtrl(BattlePlayer ownPlayer)
             StarChallengeTaskType.BATTLE_FINISH_WEAPON_LV_CNT => Bag.AllInBagItemDatas.Count(item =>
                 item.MergeLv >= condition.ConditionParam2
             ) >= condition.ConditionParam1,
-            StarChallengeTaskType.BATTLE_FINISH_WEAPON_MORE_HP => ownPlayer.HpPercent * 100 >= condition.ConditionParam1,
+            StarChallengeTaskType.BATTLE_FINISH_WEAPON_MORE_HP => (long)ownPlayer.m_hp * 100
+                >= (long)ownPlayer.m_maxHp * condition.ConditionParam1,
             _ => false,
         };
 

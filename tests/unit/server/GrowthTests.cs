@@ -12,7 +12,7 @@ public sealed class GrowthTests
     private const int Chapter = 1010;
 
     // Critical hits and early deaths move a factor by a tenth and more, so the battle's chance is ours and not the server's next draw.
-    private const int Seed = 3;
+    private const int Seed = 1;
 
     private static readonly Dictionary<string, Action<TestClient>> s_steps = new()
     {
@@ -31,7 +31,7 @@ public sealed class GrowthTests
                 }
             );
         },
-        ["tornado to star 1"] = client => client.Ask<CSSuperWeaponUpStarRes>(new CSSuperWeaponUpStarReq { SuperWeaponID = (int)Tornado }),
+        ["tornado's next star"] = client => client.Ask<CSSuperWeaponUpStarRes>(new CSSuperWeaponUpStarReq { SuperWeaponID = (int)Tornado }),
         ["gun from level 5 to 30"] = client => RaiseGun(client, 25),
         ["gun's first modification"] = client => client.Ask<CSGunActiveBuildRes>(new CSGunActiveBuildReq()),
         ["ruby in the hat"] = client =>
@@ -57,26 +57,15 @@ public sealed class GrowthTests
     [InlineData("ice weapon at home to level 30", Bomb, 1.03)] // and some attack for all
     [InlineData("spark in the rocket", Rocket, 1.18)]
     [InlineData("spark in the rocket", Crossbow, 1)]
-    [InlineData("tornado to star 1", Tornado, 1.4, 0.15)] // 1.5 a hit, but it kills, and the dead take no more
+    [InlineData("tornado's next star", Tornado, 1.4, 0.15)] // 1.5 a hit, but it kills, and the dead take no more
     [InlineData("gun from level 5 to 30", Gun, 1.72, 0.1)] // some of it by critical hits
     [InlineData("gun's first modification", Gun, 1.1)]
     [InlineData("ruby in the hat", Crossbow, 1.18)]
     public void A_step_of_growth_multiplies_a_weapons_damage(string step, uint weapon, double factor, double leeway = 0.025)
     {
         using var server = new TestServer();
-        var client = server.Enter(
-            "Mara",
-            "setlevel 40",
-            $"passchapter {Chapter - 1}",
-            "addmoney 2 9000000",
-            "additem 32201 100",
-            "additem 32301 5000",
-            "setweapon 103 8 1",
-            "setweapon 104 8 1",
-            $"setweapon {Rocket} 8 1"
-        );
+        var client = Enter(server);
         client.Ask<CSFightPlanEnterRes>(new CSFightPlanEnterReq { BagWeaponCnt = 5, BagWeaponList = [101, 102, 103, 104, 116] });
-        client.Ask<CSSuperWeaponActiveRes>(new CSSuperWeaponActiveReq { SuperWeaponID = (int)Tornado });
         RaiseGun(client, 4);
 
         var stage = BattleTests.Start(client, Chapter);
@@ -88,6 +77,41 @@ public sealed class GrowthTests
         stage.PlayerData[0] = BattleTests.Start(client, Chapter).PlayerData[0];
 
         Assert.InRange(Damage(stage, weapon) / before, factor - leeway, factor + leeway);
+    }
+
+    [Fact]
+    public void A_super_weapon_learns_its_trick_with_the_third_star()
+    {
+        using var server = new TestServer();
+        var client = Enter(server);
+        var stars = new List<int>();
+        for (var star = 0; star <= 4; star++)
+        {
+            var fighter = BattleTests.Start(client, Chapter).PlayerData[0].PlayerBattleData.PlayerBaseData;
+            if (fighter.BuildList.Take(fighter.BuildCnt).Contains(100 * Tornado + 1))
+                stars.Add(star);
+            client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
+            s_steps["tornado's next star"](client);
+        }
+        Assert.Equal([3, 4], stars);
+    }
+
+    /// <summary>Someone with all that the steps take, and a tornado.</summary>
+    private static TestClient Enter(TestServer server)
+    {
+        var client = server.Enter(
+            "Mara",
+            "setlevel 40",
+            $"passchapter {Chapter - 1}",
+            "addmoney 2 9000000",
+            "additem 32201 400",
+            "additem 32301 5000",
+            "setweapon 103 8 1",
+            "setweapon 104 8 1",
+            $"setweapon {Rocket} 8 1"
+        );
+        client.Ask<CSSuperWeaponActiveRes>(new CSSuperWeaponActiveReq { SuperWeaponID = (int)Tornado });
+        return client;
     }
 
     private static void RaiseGun(TestClient client, int levels)
