@@ -38,10 +38,8 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
         },
         ["pushed"] = (ground, monster) =>
         {
-            var (glove, start) = (ground.Place(109)!, monster.Position);
-            glove.SkillCaster!.PlaySkill(glove.GetWeaponSkillID(), false, true, false, false);
-            ground.Run(30);
-            return TSVector.Distance(monster.Position, start).AsFloat;
+            var other = new ProvingGround();
+            return ground.Push(monster) / other.Push(other.AddMonster(0, 0));
         },
     };
 

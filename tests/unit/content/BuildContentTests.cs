@@ -13,105 +13,128 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
     /// Build, weapon (0: the gun), what is measured for eight seconds, under which condition, and how it compares to that without the build and the neighbour: as a ratio,
     /// for chances as a difference, and 1 for more of something.
     /// </summary>
+    private const string ShotTable = """
+        1     101 damage 1.15
+        1     0   damage 1.15
+        2     101 crits 0.05
+        3     101 damage critical 1.2
+        4     101 pause 0.909
+        4     0   pause 0.909
+        13    101 damage elite 1.4
+        13    101 damage boss 1.4
+        13    101 damage 1
+        14    101 damage ailing 1.25
+        15    101 damage 1.02
+        16    101 damage 1.02
+        17    101 damage wall-hurt 1.4
+        17    0   damage wall-hurt 1.4
+        17    101 damage 1
+        31    116 damage beside-102 1.25
+        31    101 damage beside-102 1
+        32    101 pause beside-106 0.833
+        33    110 damage beside-108 1.2
+        34    0   damage battery 1.1
+        35    111 damage beside-105 1.25
+        36    103 crits beside-104 0.1
+        37    102 damage beside-116 1.25
+        41    101 pause 0.833
+        61    101 damage 1.2
+        11509 101 pause beside-115 0.833
+
+        1001  0   damage 1.1
+        1002  0   damage critical 1
+        1003  0   pause 0.952
+        1003  101 pause 0.952
+        1004  0   hits 2
+        1005  0   damage 1.08
+        1005  101 damage 1.08
+        1006  0   damage critical 1.333
+        1011  0   hits 2
+        1012  0   damage 1.5
+        1013  0   hits 2
+        1014  0   buff-1 1
+        1021  0   damage 1.6
+        1022  0   damage 2.5
+        1023  0   damage 4.6
+        1024  0   damage 9
+
+        10101 101 buff-4 1
+        10102 101 hits 1.67
+        10103 101 hits 2
+        10201 102 damage 1.4
+        10202 102 more-hits deadly 1
+        10301 103 damage 1.4
+        10302 103 more-hits 1
+        10401 104 more-hits 1
+        10402 104 more-hits 1
+        10501 105 damage 1.4
+        10502 105 buff-8 1
+        10601 106 more-hits 1
+        10602 106 buff-4 1
+        10701 107 more-hits 1
+        10702 107 more-hits 1
+        10801 108 more-hits 1
+        10802 108 buff-7 1
+        10901 109 push 1.5
+        10902 109 more-hits 1
+        11001 110 more-hits 1
+        11002 110 more-hits 1
+        11101 111 damage 1.4
+        11102 111 hits 2
+        11201 112 damage 1.5
+        11202 112 more-hits 1
+        11209 112 damage 2
+        11209 112 damage hurt 1
+        11301 113 damage 1.4
+        11302 113 buff-9 1
+        11401 114 push 1.5
+        11402 114 buff-3 1
+        11501 115 held 1.5
+        11502 115 pause 0.8
+        11601 116 damage 1.3
+        11602 116 more-hits 1
+        11702 117 more-hits 1
+        11801 118 crits 0.15
+        11802 118 more-hits 1
+        11809 118 crits 0.25
+        11901 119 damage elite 1.6
+        11902 119 more-hits 1
+        11909 119 damage boss 1.5
+        12001 120 damage 1.4
+        12002 120 damage frozen 1.6
+        20101 201 pause 0.8
+        20201 202 pause 0.8
+        20301 203 pause 0.8
+        20401 204 pause 0.8
+        20501 205 pause 0.8
+        20601 206 pause 0.8
+        """;
+
+    private const string OtherTable = """
+        5 health-after-a-wave 0.08
+        6 shield 0.1
+        7 coins-after-a-wave 12
+        8 price-of-a-draw -0.2
+        9 experience 0.25
+        10 coins 50
+        11 levels 2
+        12 pockets-in-the-next-draw 1
+        19 speed-of-monsters -0.08
+        11701 health-of-a-cactus 0.5
+        """;
+
+    /// <summary>The builds that are tried here.</summary>
+    public static IReadOnlySet<uint> Tried { get; } =
+        (ShotTable + '\n' + OtherTable)
+            .Split('\n')
+            .Where(static line => line != "")
+            .Select(static line => uint.Parse(line.Split(' ')[0]))
+            .ToHashSet();
+
     [Fact]
     public void Builds_that_change_shots() =>
         content.Check(
-            """
-            1     101 damage 1.15
-            1     0   damage 1.15
-            2     101 crits 0.05
-            3     101 damage critical 1.2
-            4     101 pause 0.909
-            4     0   pause 0.909
-            13    101 damage elite 1.4
-            13    101 damage boss 1.4
-            13    101 damage 1
-            14    101 damage ailing 1.25
-            15    101 damage 1.02
-            16    101 damage 1.02
-            17    101 damage wall-hurt 1.4
-            17    0   damage wall-hurt 1.4
-            17    101 damage 1
-            31    116 damage beside-102 1.25
-            31    101 damage beside-102 1
-            32    101 pause beside-106 0.833
-            33    110 damage beside-108 1.2
-            34    0   damage battery 1.1
-            35    111 damage beside-105 1.25
-            36    103 crits beside-104 0.1
-            37    102 damage beside-116 1.25
-            41    101 pause 0.833
-            61    101 damage 1.2
-            11509 101 pause beside-115 0.833
-
-            1001  0   damage 1.1
-            1002  0   damage critical 1
-            1003  0   pause 0.952
-            1003  101 pause 0.952
-            1004  0   hits 2
-            1005  0   damage 1.08
-            1005  101 damage 1.08
-            1006  0   damage critical 1.333
-            1011  0   hits 2
-            1012  0   damage 1.5
-            1013  0   hits 2
-            1014  0   buff-1 1
-            1021  0   damage 1.6
-            1022  0   damage 2.5
-            1023  0   damage 4.6
-            1024  0   damage 9
-
-            10101 101 buff-4 1
-            10102 101 hits 1.67
-            10103 101 hits 2
-            10201 102 damage 1.4
-            10202 102 more-hits deadly 1
-            10301 103 damage 1.4
-            10302 103 more-hits 1
-            10401 104 more-hits 1
-            10402 104 more-hits 1
-            10501 105 damage 1.4
-            10502 105 buff-8 1
-            10601 106 more-hits 1
-            10602 106 buff-4 1
-            10701 107 more-hits 1
-            10702 107 more-hits 1
-            10801 108 more-hits 1
-            10802 108 buff-7 1
-            10901 109 push 1.5
-            10902 109 more-hits 1
-            11001 110 more-hits 1
-            11002 110 more-hits 1
-            11101 111 damage 1.4
-            11102 111 hits 2
-            11201 112 damage 1.5
-            11202 112 more-hits 1
-            11209 112 damage 2
-            11209 112 damage hurt 1
-            11301 113 damage 1.4
-            11302 113 buff-9 1
-            11401 114 push 1.5
-            11402 114 buff-3 1
-            11501 115 held 1.5
-            11502 115 pause 0.8
-            11601 116 damage 1.3
-            11602 116 more-hits 1
-            11702 117 more-hits 1
-            11801 118 crits 0.15
-            11802 118 more-hits 1
-            11809 118 crits 0.25
-            11901 119 damage elite 1.6
-            11902 119 more-hits 1
-            11909 119 damage boss 1.5
-            12001 120 damage 1.4
-            12002 120 damage frozen 1.6
-            20101 201 pause 0.8
-            20201 202 pause 0.8
-            20301 203 pause 0.8
-            20401 204 pause 0.8
-            20501 205 pause 0.8
-            20601 206 pause 0.8
-            """,
+            ShotTable,
             words =>
             {
                 var (build, weapon, condition) = (uint.Parse(words[0]), int.Parse(words[1]), words.Length > 4 ? words[3] : "");
@@ -133,18 +156,7 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
     [Fact]
     public void Builds_that_change_something_else() =>
         content.Check(
-            """
-            5 health-after-a-wave 0.08
-            6 shield 0.1
-            7 coins-after-a-wave 12
-            8 price-of-a-draw -0.2
-            9 experience 0.25
-            10 coins 50
-            11 levels 2
-            12 pockets-in-the-next-draw 1
-            19 speed-of-monsters -0.08
-            11701 health-of-a-cactus 0.5
-            """,
+            OtherTable,
             words =>
             {
                 var (without, with) = (Measure(words[1], null), Measure(words[1], uint.Parse(words[0])));
@@ -195,6 +207,9 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
     /// <summary>What a weapon does to a field of monsters in eight seconds.</summary>
     private sealed class Shots
     {
+        /// <summary>The last shots still have the time to land.</summary>
+        private const int LastCast = 210;
+
         private readonly Dictionary<int, int> m_buffs = [];
 
         public Shots(uint build, int weaponId, string condition, bool isWith)
@@ -250,7 +265,8 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
 
             for (var frame = 0; frame < 240; frame++)
             {
-                actor.SkillCaster!.PlaySkill(skill, false, true, false, false);
+                if (frame < LastCast)
+                    actor.SkillCaster!.PlaySkill(skill, false, true, false, false);
                 ground.Run(1);
                 Held += field.Count(entry => !entry.Monster.IsDied && entry.Monster.IsHeld());
             }

@@ -1,5 +1,6 @@
 using Holm.Battle;
 using Holm.Battle.Tables;
+using Holm.Content.Balance;
 using Holm.Content.Build;
 
 namespace Holm.Content.Tests;
@@ -18,6 +19,9 @@ public sealed class GameContent : IDisposable
             log.ToString()
         );
     }
+
+    /// <summary>Where the compiled files are.</summary>
+    public string Target => m_output.Target;
 
     /// <summary>The real content, which lies in the root of the repository.</summary>
     public static string Folder
@@ -38,7 +42,7 @@ public sealed class GameContent : IDisposable
         var thread = new Thread(
             () =>
             {
-                BattleCoreMgr.RegDriver(new Driver(m_output));
+                BattleCoreMgr.RegDriver(new ContentDriver(Target));
                 foreach (var line in table.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
                 {
                     var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -64,27 +68,11 @@ public sealed class GameContent : IDisposable
     }
 
     public void Dispose() => m_output.Dispose();
+}
 
-    private sealed class Driver(ContentFolder content) : IBattleCoreDriver
-    {
-        private readonly Dictionary<string, int> m_layers = [];
-
-        public byte[]? LoadBinAsset(string fileName) => Load($"ResBin_fp/{fileName}.bytes");
-
-        public SkillDispData? LoadSkillDispData(string resPath) => Load(resPath + ".bytes") is { } bytes ? SkillDispFile.Read(bytes) : null;
-
-        public double GetEngineTime() => 0;
-
-        public double GetEngineRealTime() => 0;
-
-        public int GetEngineFrameCount() => 0;
-
-        public int NameToLayer(string name) => m_layers.TryGetValue(name, out var layer) ? layer : m_layers[name] = m_layers.Count + 8;
-
-        public void ReportException(string exception, string message) => throw new InvalidDataException($"{message}: {exception}");
-
-        private byte[]? Load(string file) => File.Exists(Path.Combine(content.Target, file)) ? content.Result(file) : null;
-    }
+public static class Levels
+{
+    public static BattlePlayerCreateParam Player(this StartLevelParam level) => level.m_battlePlayerCreateParam[0];
 }
 
 /// <summary>The first level before its fight, with an empty bag. The player has all weapons, an attack of 10000 and no luck; monsters stand still and last.</summary>
@@ -94,10 +82,17 @@ public sealed class ProvingGround
         Health = 100_000_000,
         Dummy = 1001;
 
+    // Seeds of the dice by the number that they show at the first and at the second draw.
+    private static readonly (double Number, int Seed)[][] s_dice =
+    [
+        .. Enumerable.Range(1, 2).Select(draws => Enumerable.Range(0, 20_000).Select(seed => (Draw(seed, draws), seed)).Order().ToArray()),
+    ];
+
     private readonly BattleStep m_step = new();
     private readonly Battle.Battle m_battle;
 
-    public ProvingGround()
+    /// <param name="prepare">Changes with what the player comes, or to which battle.</param>
+    public ProvingGround(Action<StartLevelParam>? prepare = null)
     {
         var param = new StartLevelParam
         {
@@ -110,7 +105,12 @@ public sealed class ProvingGround
         {
             roleId = 1,
             hp = 1000,
-            m_baseAttrData = new ActorAttrData { MaxHp = 1000, Atk = Attack },
+            m_baseAttrData = new ActorAttrData
+            {
+                MaxHp = 1000,
+                Atk = Attack,
+                CritRatio = -5 * FP.EN2, // what everybody starts with
+            },
         };
         for (var weapon = 101u; weapon <= 120; weapon++)
             player.PickWeaponData.Add(
@@ -122,13 +122,12 @@ public sealed class ProvingGround
                 }
             );
         param.AddPlayerCreateParam(player);
+        prepare?.Invoke(param);
         m_battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, 2))!;
         Assert.True(m_battle.StartLevel(param, new BattleRuntimeInput(), m_step));
         Run(2);
         foreach (var item in Player.GetMergeBagData().AllItemDatas.ToArray())
             Player.m_mergeBagMgr.DeleteItem(item);
-        Gun.ActorData.m_baseData.CritRatio = 0;
-        Gun.ActorData.MarkBaseImpactDirty();
     }
 
     public BattleContext Context => m_battle.Context;
@@ -142,16 +141,24 @@ public sealed class ProvingGround
     }
 
     /// <summary>Puts a piece into the first free place of the bag; its actor, if it fights.</summary>
-    public BagWeaponEntity? Place(int id)
+    public BagWeaponEntity? Place(int id, int mergeLevel = 1)
     {
         var (bag, cells, covered) = (Player.m_mergeBagMgr, Player.GetMergeBagData().MapGridItems, new List<int>());
-        var item = bag.CreateBagItemToBag(id, -1, 1)!;
+        var item = bag.CreateBagItemToBag(id, -1, mergeLevel)!;
         var cell = Enumerable
             .Range(0, cells.Count)
             .First(cell => bag.CheckCanMoveBagItem(item, cell, covered) && covered.TrueForAll(place => cells[place].LinkBagItem == null));
         bag.MoveBagItem(item.uid, cell);
         Run(2);
         return Player.GetBagEntityByUid(item.uid);
+    }
+
+    private static double Draw(int seed, int draws)
+    {
+        var (dice, number) = (new TSRandom(seed), FP.Zero);
+        for (; draws > 0; draws--)
+            number = dice.Next(FP.Zero, FP.One);
+        return number.AsFloat;
     }
 
     public MonsterEntity AddMonster(FP x, FP z, int id = Dummy)
@@ -166,10 +173,40 @@ public sealed class ProvingGround
         return monster;
     }
 
-    /// <summary>Begins the level's own fight; its first monster.</summary>
+    /// <summary>Takes a skill as players do.</summary>
+    public void Choose(uint build) => Player.m_randomBuildCtrl.SelectBuild(build, true);
+
+    /// <summary>Weapons lose what they can do from the start, and what some modes teach them.</summary>
+    public void ForgetWeaponSkills()
+    {
+        var learned = Player
+            .m_createParam.PickWeaponData.SelectMany(static weapon => BattleBagCfgMgr.Instance.GetSkillUnlockCfgList((int)weapon.weaponId))
+            .Select(static row => (uint)row.BuildID);
+        foreach (var build in learned)
+            while (Player.m_affixDataMgr.GetAffixSelectTimes(build) > 0)
+                Player.m_affixDataMgr.RmvAffix(build, 0);
+    }
+
+    /// <summary>Merges a weapon that lies in the bag up to that level.</summary>
+    public void Merge(int id, int level)
+    {
+        var item = Player.GetMergeBagData().AllInBagItemDatas.Find(item => item.ItemID == id)!;
+        item.AddMergeLv(level - item.MergeLv);
+        Player.BagMergeDirty = true;
+    }
+
+    /// <summary>Begins the level's own fight; its monsters stay where they are born.</summary>
+    public void EnterFight()
+    {
+        Context.actorMgr.OnActorCreate += static actor => actor.ConfigData.m_noMove |= actor is MonsterEntity;
+        Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+        Run(1);
+    }
+
+    /// <summary>The same; its first monster.</summary>
     public MonsterEntity Fight()
     {
-        Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+        EnterFight();
         while (!Context.actorMgr.m_listActor.Exists(actor => actor is MonsterEntity))
             Run(1);
         return Context.actorMgr.m_listActor.OfType<MonsterEntity>().First();
@@ -183,6 +220,48 @@ public sealed class ProvingGround
                 ActorEntityEventHelper.SendStateEvent(monster, ActorStateEvent.Actor_Die);
             Run(1);
         }
+    }
+
+    /// <summary>How far a boxing glove knocks it back.</summary>
+    public double Push(MonsterEntity monster)
+    {
+        const int Glove = 109;
+        var glove = Place(Glove)!;
+        var start = monster.Position;
+        Run(10); // nobody is pushed in a battle's first moment
+        glove.SkillCaster!.PlaySkill(glove.GetWeaponSkillID(), false, true, false, false);
+        Run(30);
+        return TSVector.Distance(monster.Position, start).AsFloat;
+    }
+
+    /// <summary>How probable something is that one draw decides: it happens below a certain number, which is looked for.</summary>
+    public double Chance(int draw, Func<bool> happens)
+    {
+        var (low, high) = (0, s_dice[draw].Length);
+        while (low < high)
+        {
+            var middle = (low + high) / 2;
+            Context.random = new TSRandom(s_dice[draw][middle].Seed);
+            if (happens())
+                low = middle + 1;
+            else
+                high = middle;
+        }
+        return low / (double)s_dice[draw].Length;
+    }
+
+    /// <summary>What one hit of the skill's first damage comes to; nobody is hurt.</summary>
+    public DamageInfo Strike(ActorEntity source, ActorEntity target, uint skill)
+    {
+        var info = new DamageInfo();
+        var hit = new HitInfo
+        {
+            skillID = skill,
+            sourceActor = source,
+            targetActor = target,
+        };
+        Context.damageHelper.CalWeaponDamage(hit, info, 1, 1, SkillConfigMgr.Instance.GetSkillBaseConfig(skill)!.AttrDamageData[0]);
+        return info;
     }
 
     /// <summary>What a hit worth the attack deals, in attacks.</summary>
