@@ -116,6 +116,7 @@ public sealed class Recording : IDisposable
         public string name { get; } = name;
         public bool isMusic { get; } = isMusic;
         public long begin { get; } = begin;
+        public long end => begin + m_frames;
         public bool isOver { get; internal set; }
         public LoudnessMeter meter { get; } = new(Mix.Rate);
 

@@ -9,7 +9,8 @@ namespace Holm.Engine;
 /// </summary>
 public sealed record PackedHead(int Rate, int Channels, int Frames, bool IsRing, int[] Begins, int[] Packets)
 {
-    private const int Mark = 0x444E5348;
+    private const int Mark = 0x444E5348,
+        HighestRate = 192000;
 
     public int Size => sizeof(int) * (7 + Begins.Length + Packets.Length);
 
@@ -39,10 +40,11 @@ public sealed record PackedHead(int Rate, int Channels, int Frames, bool IsRing,
             ReadList(file, 6 + begins.Length)
         );
         if (
-            head is not { Rate: > 0, Channels: 1 or 2, Frames: > 0 }
+            head is not { Rate: > 0 and <= HighestRate, Channels: 1 or 2, Frames: > 0 }
             || head.Packets.Length != (head.Stretches + SoundCode.FramesInPacket - 1) / SoundCode.FramesInPacket
             || head.Packets.Sum(static length => (long)length) + head.Size != file.Length
             || Array.Exists(head.Packets, static length => length < 0)
+            || Array.Exists(head.Begins, begin => begin < 0 || begin >= head.Frames)
         )
             throw new InvalidDataException("the head of this sound is damaged");
         return head;

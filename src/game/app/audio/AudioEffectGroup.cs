@@ -87,7 +87,14 @@ public sealed class AudioEffectGroup(AudioMgr audioMgr, float volumeRatio = 1)
     {
         var isPlaying = false;
         foreach (var obj in m_listPlayData)
-            isPlaying |= obj.AudioItem == config;
+        {
+            if (obj.AudioItem != config)
+                continue;
+            // Two in one frame would only be one of twice the loudness.
+            if (obj.HasJustBegun)
+                return false;
+            isPlaying = true;
+        }
         if (!isPlaying)
             return true;
         if (GameTime.time - m_lastPlaySameSoundTime <= RepeatInterval)

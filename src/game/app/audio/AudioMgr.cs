@@ -19,7 +19,7 @@ public sealed class AudioMgr
     /// <summary>How many sounds of the interface were asked for so far.</summary>
     public int UISoundCount { get; private set; }
 
-    /// <summary>Hears of each sound of the interface that is asked for, and whether it plays.</summary>
+    /// <summary>Hears of each effect that is asked for, and whether it belongs to the world.</summary>
     internal Action<SoundItemConfig, bool>? Asked { get; set; }
 
     public uint PlayUISoundEffect(SysEffectSoundID soundId) => PlayUISoundEffect((int)soundId);
@@ -29,9 +29,8 @@ public sealed class AudioMgr
         UISoundCount++;
         if (GetSoundConfig(soundId) is not { } config)
             return 0;
-        var isRefused = IsAudioPlaying(soundId);
-        Asked?.Invoke(config, !isRefused);
-        if (isRefused)
+        Asked?.Invoke(config, false);
+        if (IsAudioPlaying(soundId))
             return 0;
         var group = GetGroup(AudioEffectGroupType.UIEffect);
         var isLoop = config.m_mode != SoundPlayMode.SOUND_PLAY_ONCE;
@@ -39,11 +38,21 @@ public sealed class AudioMgr
     }
 
     /// <summary>Plays a sound at a place, unless it plays as often as it may already.</summary>
-    public uint PlayWorldSoundEffect(GameAudioMixType mixType, int soundId, Vector3 pos, Transform? follow) =>
-        GetSoundConfig(soundId) is { } config && !IsAudioPlaying(soundId) ? PlayAt(mixType, config, pos, follow) : 0;
+    public uint PlayWorldSoundEffect(GameAudioMixType mixType, int soundId, Vector3 pos, Transform? follow)
+    {
+        if (GetSoundConfig(soundId) is not { } config)
+            return 0;
+        Asked?.Invoke(config, true);
+        return IsAudioPlaying(soundId) ? 0 : PlayAt(mixType, config, pos, follow);
+    }
 
-    public uint PlayWorldSoundEffect(int soundId, Vector3 pos, Transform? follow) =>
-        GetSoundConfig(soundId) is { } config ? PlayAt(GetMixType(soundId), config, pos, follow) : 0;
+    public uint PlayWorldSoundEffect(int soundId, Vector3 pos, Transform? follow)
+    {
+        if (GetSoundConfig(soundId) is not { } config)
+            return 0;
+        Asked?.Invoke(config, true);
+        return PlayAt(GetMixType(soundId), config, pos, follow);
+    }
 
     public void PlayUiBgm(SysBGMSoundID soundId) => PlayUiBgm((int)soundId);
 

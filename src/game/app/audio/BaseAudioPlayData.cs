@@ -31,6 +31,9 @@ public abstract class BaseAudioPlayData : IMemPoolObject
         }
     }
 
+    /// <summary>In this frame.</summary>
+    public bool HasJustBegun => Waited <= 0;
+
     /// <summary>Seconds since its status changed.</summary>
     protected float Waited => GameTime.unscaledTime - m_statusTime;
     protected float Volume => (m_currSound?.Volume ?? 1) * m_volumeRatio * m_switchRatio;

@@ -163,4 +163,5 @@ public enum SysEffectSoundID
     SysSoundEastHanBigPrize = 353,
     SysSoundCriticalHit = 1014,
     SysSoundWaveBegins = 1017,
+    SysSoundSuperMerge = 1018,
 }

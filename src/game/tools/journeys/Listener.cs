@@ -15,10 +15,13 @@ internal sealed class Listener(Tour tour)
         MostLost = 8;
     private const double RoughestSeam = 1.5;
 
+    // An event has its sound when that begins no further than this many seconds from it, and is no softer than this in LUFS.
+    private const float Nearness = 0.1f,
+        Audible = -45;
+
     private static readonly string[] s_fights = ["fight", "boss"];
 
-    // By name, how often a sound of the interface was asked for and how often it played.
-    private readonly SortedDictionary<string, (int Asked, int Played)> m_asked = [];
+    private readonly List<Event> m_events = [];
     private Recording? m_heard;
 
     private Recording Heard => m_heard ?? throw new TourException("measure sound first");
@@ -43,12 +46,10 @@ internal sealed class Listener(Tour tour)
     private void Begin()
     {
         m_heard = Recording.Begin(Path.Combine(tour.shotsFolder, "heard.wav"));
-        AudioSys.GameMgr.Asked = (sound, isPlayed) =>
-        {
-            var name = sound.m_listList[0].SoundName;
-            var (asked, played) = m_asked.GetValueOrDefault(name);
-            m_asked[name] = (asked + 1, played + (isPlayed ? 1 : 0));
-        };
+        AudioSys.GameMgr.Asked = (sound, isInWorld) =>
+            m_events.Add(
+                new Event(sound.m_audioResId, sound.m_listList.ConvertAll(static variant => variant.SoundName), isInWorld, Heard.frames)
+            );
     }
 
     private void ReportMix()
@@ -68,8 +69,15 @@ internal sealed class Listener(Tour tour)
                 isMissed: worst.seams > RoughestSeam
             );
         Say($"tunes: {string.Join(", ", tunes.CountBy(static tune => tune.name).Select(static tune => $"{tune.Key} {tune.Value}"))}");
-        foreach (var (name, (asked, played)) in m_asked)
-            Say($"{name}: {played} of {asked}", isMissed: played < asked);
+        var heard = Heard.sounds.Where(static sound => sound.meter.loudest > Audible).ToLookup(static sound => sound.name);
+        // The last ones are yet to begin.
+        var past = m_events.Where(one => one.Frame < Heard.frames - Nearness * Recording.Rate);
+        foreach (var events in past.GroupBy(static one => (one.Id, one.Names[0])).OrderBy(static group => group.Key))
+        {
+            var silent = events.Where(one => !one.Names.Exists(name => heard[name].Any(one.IsHeardAs))).ToList();
+            var first = silent.Count > 0 ? $", not at {silent[0].Frame / (double)Recording.Rate:0.00} s" : "";
+            Say($"{events.Key}: {events.Count() - silent.Count} of {events.Count()}{first}", isMissed: silent.Count > 0);
+        }
     }
 
     /// <summary>For each step of the loudness, whether a fight's music played.</summary>
@@ -88,7 +96,7 @@ internal sealed class Listener(Tour tour)
     private IEnumerable<object?> PlayAll()
     {
         var families = new SortedDictionary<string, List<Recording.Sound>>();
-        foreach (var row in ResBinUtil.ReadResBin<SoundBaseConfig>()!.DistinctBy(static row => row.SoundName))
+        foreach (var row in ResBinUtil.ReadResBin<SoundBaseConfig>()!.DistinctBy(static row => (row.SoundName, row.Volume)))
         {
             if (row.PlayerMode != (byte)SoundPlayMode.SOUND_PLAY_ONCE)
                 continue;
@@ -119,5 +127,17 @@ internal sealed class Listener(Tour tour)
         File.AppendAllLines(Path.Combine(tour.shotsFolder, "figures.txt"), [line]);
         if (isMissed)
             tour.AddFlaw(line);
+    }
+
+    /// <summary>Something happened at this frame that should be heard as one of these sounds.</summary>
+    private sealed record Event(int Id, List<string> Names, bool IsInWorld, long Frame)
+    {
+        /// <summary>In the world a salvo is one sound that goes on; a button's click has its own each time.</summary>
+        public bool IsHeardAs(Recording.Sound sound)
+        {
+            var near = (long)(Nearness * Recording.Rate);
+            var last = IsInWorld ? sound.end : sound.begin;
+            return Frame >= sound.begin - near && Frame <= last + near;
+        }
     }
 }

@@ -17,6 +17,7 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void OnSuperWeaponMergeSucc(List<uint> uids)
     {
+        AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundSuperMerge);
         m_superWeaponMaterialPos.Clear();
         foreach (var item in uids.Select(GetBagItem).OfType<BattleMergeBagUIItem>())
         {
