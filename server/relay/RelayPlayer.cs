@@ -65,7 +65,7 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
             m_lastDatagrams.Dequeue();
         foreach (var command in commands.FrameCmdData.Take(commands.FrameCmdCount))
         {
-            if (command.Type is 0 or > (byte)FrameCmdType.FRAME_CMD_SELL_BAG_ITEM)
+            if (!BattleCmdRunFactory.Knows(command.Type))
                 continue;
             if (m_commands.Count >= MaxWaiting || m_commandCount >= MaxCommands)
                 return;

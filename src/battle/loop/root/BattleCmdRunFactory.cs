@@ -36,8 +36,9 @@ public static class BattleCmdRunFactory
         cmd => Run<BattleCmdSellBagItem, FrameCmdSellBagItem>(cmd, data => data.SellBagItem),
     ];
 
-    public static BattleCmdRun? CreateRunData(BattleFrameCmd cmdData) =>
-        cmdData.Type < s_create.Length ? s_create[cmdData.Type](cmdData) : null;
+    public static bool Knows(byte type) => type > (byte)FrameCmdType.FRAME_CMD_GM && type < s_create.Length;
+
+    public static BattleCmdRun? CreateRunData(BattleFrameCmd cmdData) => Knows(cmdData.Type) ? s_create[cmdData.Type](cmdData) : null;
 
     private static T? Run<T, DataType>(BattleFrameCmd cmd, Func<BattleFrameData, DataType?> member)
         where T : BattleCmdRunTemplate<T, DataType>, new()
