@@ -16,7 +16,9 @@ namespace Holm.Server;
 /// <summary>Kestrel alone, without a host around it: that would take longer to start, and take the game's signals.</summary>
 internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 {
-    private const int MostBodyBytes = 1 << 15,
+    // Feedback travels in the address, and there each of its thousand Chinese letters takes nine.
+    private const int MostAddressBytes = 10_000,
+        MostBodyBytes = 1 << 15,
         MostUnreadBytes = 1 << 16;
 
     // Clients that are gone for longer open another connection without noticing.
@@ -41,6 +43,7 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         m_visitors = visitors;
         m_serveGame = serveGame;
         var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Limits.MaxRequestLineSize = MostAddressBytes;
         options.Limits.MaxRequestBodySize = MostBodyBytes;
         options.Limits.MaxRequestBufferSize = MostUnreadBytes;
         options.Limits.RequestHeadersTimeout = s_patience;

@@ -42,6 +42,8 @@ internal sealed class Accounts : Feature
     // A new name's salt follows from this, so that two requests which make the account at once agree.
     private readonly byte[] m_saltKey = RandomNumberGenerator.GetBytes(SaltSize);
 
+    private NameIndex<Account> Names => field ??= new(Store, static account => account.Name, StringComparison.Ordinal);
+
     public override void Route(Routes routes) => routes.Web("/auth", LogIn);
 
     public override void OnNewDay(Turn turn)
@@ -82,7 +84,7 @@ internal sealed class Accounts : Feature
         if (name.Length is 0 or > MostLetters)
             return Refused(WrongPassword, "wrong password");
 
-        var uin = Find(name);
+        var uin = Names.Find(name);
         if (MustWait(call.From, uin))
             return Refused(TooManyTries, "too many wrong passwords");
         if (uin == null && !HasRoomFor(call.From))
@@ -102,7 +104,7 @@ internal sealed class Accounts : Feature
 
     private object LetIn(ulong address, string name, byte[] salt, byte[] hash)
     {
-        var uin = Find(name) ?? Make(address, name, salt, hash);
+        var uin = Names.Find(name) ?? Make(address, name, salt, hash);
         var account = Store.Get<Account>(uin);
         if (
             !CryptographicOperations.FixedTimeEquals(account.Hash, hash)
@@ -156,33 +158,14 @@ internal sealed class Accounts : Feature
             CreateTime = Clock.Now,
         };
         Store.Put(uin, account);
-        Store.Get<Namesakes>(NumberOf(name)).Uins.Add(uin);
+        Names.Note(uin);
         Store.Get<Newcomers>(address).Today++;
         Store.Get<Newcomers>(Anywhere).Today++;
         return uin;
     }
 
-    private ulong? Find(string name)
-    {
-        if (!Store.Get<Index>().IsMade)
-            MakeIndex();
-        foreach (var uin in Store.Get<Namesakes>(NumberOf(name)).Uins)
-            if (Store.Get<Account>(uin).Name == name)
-                return uin;
-        return null;
-    }
-
-    private void MakeIndex()
-    {
-        foreach (var uin in Store.Keys<Account>())
-            Store.Get<Namesakes>(NumberOf(Store.Get<Account>(uin).Name)).Uins.Add(uin);
-        Store.Get<Index>().IsMade = true;
-    }
-
     // A key is long and random, so nobody can guess it from this.
     private static byte[] HashOf(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
-
-    private static ulong NumberOf(string name) => BitConverter.ToUInt64(SHA256.HashData(Encoding.UTF8.GetBytes(name)));
 
     /// <summary>By its key an account is known to the game server, also after a restart. The next one takes its place.</summary>
     [Saved("Accounts.Ticket")]
@@ -203,18 +186,5 @@ internal sealed class Accounts : Feature
     private sealed class Newcomers
     {
         public int Today;
-    }
-
-    /// <summary>The accounts whose names have the same number, so that a login needn't read all there are.</summary>
-    [Unsaved]
-    private sealed class Namesakes
-    {
-        public List<ulong> Uins = [];
-    }
-
-    [Unsaved]
-    private sealed class Index
-    {
-        public bool IsMade;
     }
 }

@@ -10,6 +10,9 @@ internal sealed class Players(World world)
 
     private const int MostNameBytes = 63;
 
+    // Made-up players have theirs from the start.
+    private readonly NameIndex<Role> m_names = new(world.Store, static role => role.Name, StringComparison.OrdinalIgnoreCase);
+
     // Those whom this transaction has met.
     private readonly OrderedDictionary<ulong, Player> m_met = [];
 
@@ -50,6 +53,13 @@ internal sealed class Players(World world)
         Refuse.If(IsNameTaken(name), Why.NameTaken);
     }
 
+    /// <summary>The name must have been checked.</summary>
+    public void Rename(Player player, string name)
+    {
+        player.Role.Name = name;
+        m_names.Note(player.Id);
+    }
+
     public Player Create(uint uin, int worldId, string name, byte bodyType)
     {
         CheckName(name);
@@ -64,6 +74,7 @@ internal sealed class Players(World world)
             Day = world.Clock.Today,
         };
         world.Store.Put(id, role);
+        m_names.Note(id);
 
         var player = Get(id);
         world.Tell(feature => feature.OnCreate(player));
@@ -88,12 +99,5 @@ internal sealed class Players(World world)
 
     public void Forget() => m_met.Clear();
 
-    private ulong? IdOf(string name) =>
-        Population.IdOf(name)
-        ?? world
-            .Store.Keys<Role>()
-            .Cast<ulong?>()
-            .FirstOrDefault(id =>
-                !Population.Has(id!.Value) && world.Store.Get<Role>(id.Value).Name.Equals(name, StringComparison.OrdinalIgnoreCase)
-            );
+    private ulong? IdOf(string name) => Population.IdOf(name) ?? m_names.Find(name);
 }

@@ -34,7 +34,7 @@ internal sealed class PersonalSettings : Feature
         Refuse.If(done.Today >= Tables.Param(FuncIdDef.ChangeNameDailyCnt), TextDefine.ID_LABEL_SETTING_CAHNGE_NAME_TIP);
         Players.CheckName(request.RoleName);
         Charge(player, done, FuncIdDef.ChangeNameMoneyType, FuncIdDef.ChangeNameMoney);
-        player.Role.Name = request.RoleName;
+        Players.Rename(player, request.RoleName);
     }
 
     private void ChangeBody(Player player, CSChangeRoleBodyTypeReq request, CSChangeRoleBodyTypeRes reply)

@@ -1,7 +1,7 @@
 namespace Holm.Server;
 
 /// <summary>The six shops that sell goods for a currency. Each keeps its shelf until its day, week or event is over.</summary>
-internal sealed class Shops : Feature, IAdvertListener
+internal sealed class Shops : Feature, IAdvertListener, IPaymentListener
 {
     private const int Daily = (int)ShopType.SHOP_TYPE_DAILY_JINGXUAN;
     private const ActivityType Wheel = ActivityType.ACTIVITY_TYPE_XIANJUN_ACT;
@@ -21,6 +21,9 @@ internal sealed class Shops : Feature, IAdvertListener
         player.State<State>().Refreshes.Clear();
         player.Later(TellAll);
     }
+
+    /// <summary>Who has paid more may renew a shelf more often.</summary>
+    public void OnPaid(Player player, MoneyGoodsConfig goods) => player.Later(TellAll);
 
     public void OnAdvert(Player player, AdType type, List<Gift> given)
     {

@@ -248,6 +248,14 @@ public sealed partial class Tour
             m_flaws.Add(Describe(Current, flaw));
     }
 
+    /// <summary>Writes a line to figures.txt, among the pictures. A bar that was missed is a flaw.</summary>
+    public void AddFigure(string line, bool isMissed = false)
+    {
+        File.AppendAllLines(Path.Combine(Directory.CreateDirectory(shotsFolder).FullName, "figures.txt"), [line]);
+        if (isMissed)
+            AddFlaw(line);
+    }
+
     private TourLine Current => m_lines[Math.Min(m_at, m_lines.Count - 1)];
 
     private bool IsAllowed(string trouble) =>

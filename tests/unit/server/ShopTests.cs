@@ -169,6 +169,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_paid_more_hears_that_he_may_renew_a_shelf_more_often()
+    {
+        const uint barrel = 4;
+        var client = m_server.Enter("Mara", "setlevel 20", "passchapter 1005");
+        client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_DAILY_JINGXUAN });
+        var before = client.Last<CSShopRefreshItemNumNotify>().Count;
+        Assert.Equal(0, Pay(client, CheckAndOrder(client, barrel), 20));
+        client.Listen();
+        Assert.Equal(before + 1, client.Last<CSShopRefreshItemNumNotify>().Count);
+    }
+
+    [Fact]
     public void The_offer_of_help_is_sold_once()
     {
         var client = m_server.Enter("Mara", "addmoney 3 500", "helpbox 1");

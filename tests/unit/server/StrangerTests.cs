@@ -118,7 +118,7 @@ public sealed class StrangerTests : IDisposable
             [.. Enumerable.Repeat(HttpStatusCode.OK, 10), HttpStatusCode.Forbidden],
             Enumerable.Range(0, 11).Select(_ => Send("/feedback", $"{anns}&Content=Hello", 0).Status)
         );
-        Assert.Equal(HttpStatusCode.OK, Send("/feedback", $"{bens}&Content=Hello", 0).Status);
+        Assert.Equal(HttpStatusCode.OK, Send("/feedback", $"{bens}&Content={new string('城', 1000)}", 0).Status);
     }
 
     /// <summary>Sends a photo of so many bytes, or none.</summary>

@@ -16,6 +16,9 @@ internal sealed partial class Holdings
     // What is complete was so at the latest when it was told: that it has a time is all that this says.
     private const string TimeOfCompletion = "CompleteTime";
 
+    // The only one that is told as a span.
+    private const string SecondsLeft = "FreeResetTime";
+
     private const BindingFlags OwnFields = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
     // They hold what happens on the screen and in battle, and boards, which are asked for each time.
@@ -77,6 +80,7 @@ internal sealed partial class Holdings
         "ChatSys.m_chatIdSet",
         "ChatSys.m_lastInfoList",
         "ChatSys.m_realtimeChatList",
+        "ChatSys.m_unanswered",
         "ChatSys.m_unReadChatDic",
         "EquipData.IsCheckedUpQaCurLogin",
         "EquipData.m_isCheckDay",
@@ -100,6 +104,7 @@ internal sealed partial class Holdings
         "TargetGiftDataMgr.m_seen",
         "TargetGiftDataMgr.m_targetGiftUIToBeShow",
         "TeamSys.IsLastHasOthers",
+        "TeamSys.m_autoRefreshInviteListTimer",
         "TeamSys.m_canInvitePlayerList",
         "TeamSys.m_curSelectCpInfo",
         "TeamSys.m_curTeamPlayerDatas",
@@ -141,7 +146,7 @@ internal sealed partial class Holdings
         return from name in m_values.Keys.Union(fresh.m_values.Keys).Order(StringComparer.Ordinal)
             let held = m_values.GetValueOrDefault(name, Nothing)
             let brought = fresh.m_values.GetValueOrDefault(name, Nothing)
-            where held != brought && !IsSameMoment(held, brought)
+            where held != brought && !IsSameMoment(name, held, brought)
             where brings.Contains(EntryOf(name)) || !hasNewDay && !IsKeptLonger(name)
             group $"{name}: the game has {held}, a login brings {brought}" by Field().Match(name).Value into differences
             from line in differences.Count() > MostOfAField
@@ -153,11 +158,11 @@ internal sealed partial class Holdings
     // The game keeps more lines of a channel than the server.
     private static bool IsKeptLonger(string name) => name.StartsWith($"{nameof(ChatSys)}.", StringComparison.Ordinal);
 
-    private static bool IsSameMoment(string a, string b) =>
+    private static bool IsSameMoment(string name, string a, string b) =>
         long.TryParse(a, out var first)
         && long.TryParse(b, out var second)
         && Math.Abs(first - second) < Moment
-        && Math.Abs(first - TimeUtil.GetServerSeconds()) < 366 * 86400L;
+        && (name.EndsWith(SecondsLeft, StringComparison.Ordinal) || Math.Abs(first - TimeUtil.GetServerSeconds()) < 366 * 86400L);
 
     /// <summary>A guild that is gone leaves its data behind, and nobody can see it.</summary>
     private static bool IsLeftBehind(IDataCenterModule module) =>
@@ -209,6 +214,8 @@ internal sealed partial class Holdings
             return null;
         if (item is ChatData line)
             return $"{line.time} {line.chatText}";
+        if (item is LeagueMemberEntry member)
+            return $"{member.RoleBaseData.RoleID}";
         if (item is IFormattable)
             return $"{item}";
         var (type, shown) = (item.GetType(), BindingFlags.Public | BindingFlags.Instance);
@@ -224,9 +231,14 @@ internal sealed partial class Holdings
     private void AddMembers(string name, object owner)
     {
         for (var type = owner.GetType(); type != null; type = type.BaseType)
-            foreach (var field in type.GetFields(OwnFields))
-                if (!s_passing.Contains($"{type.Name}.{NameOf(field)}"))
+        {
+            var fields = type.GetFields(OwnFields);
+            // A list tells by itself how long it is.
+            var counters = fields.Select(static field => field.GetCustomAttribute<CountedAttribute>()?.Count).ToHashSet();
+            foreach (var field in fields)
+                if (!counters.Contains(field.Name) && !s_passing.Contains($"{type.Name}.{NameOf(field)}"))
                     Add($"{name}.{NameOf(field)}", ValueOf(field, owner));
+        }
     }
 
     // Beyond its count lies what earlier messages have left.

@@ -122,12 +122,7 @@ internal sealed class Listener(Tour tour)
         }
     }
 
-    private void Say(string line, bool isMissed = false)
-    {
-        File.AppendAllLines(Path.Combine(tour.shotsFolder, "figures.txt"), [line]);
-        if (isMissed)
-            tour.AddFlaw(line);
-    }
+    private void Say(string line, bool isMissed = false) => tour.AddFigure(line, isMissed);
 
     /// <summary>Something happened at this frame that should be heard as one of these sounds.</summary>
     private sealed record Event(int Id, List<string> Names, bool IsInWorld, long Frame)

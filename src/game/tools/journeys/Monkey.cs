@@ -25,6 +25,9 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         m_tips,
         m_deafFor;
     private bool m_hasLostWords;
+    private int m_cuts,
+        m_deafLines,
+        m_comparisons;
 
     private static string Top =>
         UISys.Mgr.GetSortWindowList().FindLast(static window => window is not TipUI && !window.IsSpecUI())?.name ?? "";
@@ -55,6 +58,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
                 throw new TourException($"{amount} has fallen below 0");
         }
         tour.pace = pace;
+        tour.AddFigure($"{moves} moves, {m_cuts} cut and {m_deafLines} deaf lines, {m_comparisons} comparisons with a login");
     }
 
     private IEnumerable<object?> NextMove(int number, bool isBattleLong)
@@ -98,8 +102,10 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         switch (m_random.Next(4))
         {
             case 0:
+                m_cuts++;
                 return Reconnect("cut");
             case 1:
+                m_deafLines++;
                 m_deafFor = 1 + m_random.Next(LongestDeafness);
                 return Step("line", "deaf");
             case 2:
@@ -125,6 +131,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     private IEnumerable<object?> ExpectSameAfterLogin()
     {
         m_hasLostWords = false;
+        m_comparisons++;
         return Step("expect-same-after-login");
     }
 

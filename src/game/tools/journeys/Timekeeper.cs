@@ -97,7 +97,7 @@ internal sealed class Timekeeper(Tour tour)
         foreach (var frame in Tour.Join(tour.hand.Read("up", [])!, arrival))
             yield return frame;
         var time = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-        Say($"from {button} to {node}: {time:0} ms ({WayLimit})", isMissed: time >= WayLimit);
+        tour.AddFigure($"from {button} to {node}: {time:0} ms ({WayLimit})", isMissed: time >= WayLimit);
     }
 
     private IEnumerable<object?> Idle()
@@ -112,7 +112,7 @@ internal sealed class Timekeeper(Tour tour)
             bytes.Add(meter.bytes);
         }
         tour.meter = null;
-        Say(
+        tour.AddFigure(
             $"idle: {times.Average():0.00} ms a frame ({IdleLimit}); {bytes.Count(n => n > 0)} of {IdleFrames} frames allocate, {bytes.Sum()} bytes (0)",
             isMissed: times.Average() >= IdleLimit || bytes.Sum() > 0
         );
@@ -131,7 +131,7 @@ internal sealed class Timekeeper(Tour tour)
         if (m_firstMemory == 0)
             m_firstMemory = memory;
         var growth = 100.0 * memory / m_firstMemory - 100;
-        Say($"memory: {memory / Mebibyte:0} MiB, {growth:+0.0;-0.0} % ({GrowthLimit})", isMissed: growth > GrowthLimit);
+        tour.AddFigure($"memory: {memory / Mebibyte:0} MiB, {growth:+0.0;-0.0} % ({GrowthLimit})", isMissed: growth > GrowthLimit);
     }
 
     private void ReportMissing()
@@ -142,7 +142,10 @@ internal sealed class Timekeeper(Tour tour)
             .Select(static type => type.Name)
             .ToList();
         var missing = all.FindAll(name => m_openings.TryGetValue(name, out var times) ? times.Count < 2 : !m_loaded.ContainsKey(name));
-        Say($"{missing.Count} of {all.Count} windows were not opened twice {string.Join(", ", missing)}", isMissed: missing.Count > 0);
+        tour.AddFigure(
+            $"{missing.Count} of {all.Count} windows were not opened twice {string.Join(", ", missing)}",
+            isMissed: missing.Count > 0
+        );
 
         static bool IsDevelopers(string name) =>
             name == nameof(SkillEditorTouchCtrlUI)
@@ -168,7 +171,9 @@ internal sealed class Timekeeper(Tour tour)
             pick: static times => times.Count < 3 ? null : times.Skip(2).Max()
         );
         var loaded = m_loaded.Where(window => !m_openings.ContainsKey(window.Key));
-        Say($"only behind the loading screen: {string.Join(", ", loaded.Select(static window => $"{window.Key} {window.Value:0}"))}");
+        tour.AddFigure(
+            $"only behind the loading screen: {string.Join(", ", loaded.Select(static window => $"{window.Key} {window.Value:0}"))}"
+        );
         File.WriteAllLines(
             Path.Combine(tour.shotsFolder, "openings.txt"),
             m_openings
@@ -185,17 +190,10 @@ internal sealed class Timekeeper(Tour tour)
             .OrderByDescending(static window => window.Time)
             .ToList();
         var slow = sorted.Count(window => window.Time >= limit);
-        Say(
+        tour.AddFigure(
             $"{when}: {slow} of {sorted.Count} windows take {limit} ms or more, the middle one {sorted.ElementAtOrDefault(sorted.Count / 2).Time:0.0}; "
                 + string.Join(", ", sorted.Take(Shown).Select(static window => $"{window.Name} {window.Time:0.0}")),
             isMissed: isBar && slow > 0
         );
-    }
-
-    private void Say(string line, bool isMissed = false)
-    {
-        File.AppendAllLines(Path.Combine(Directory.CreateDirectory(tour.shotsFolder).FullName, "figures.txt"), [line]);
-        if (isMissed)
-            tour.AddFlaw(line);
     }
 }

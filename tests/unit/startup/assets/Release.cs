@@ -65,6 +65,15 @@ public sealed class Release : IDisposable
         return published;
     }
 
+    /// <summary>Those of version 1.1, for a test to change.</summary>
+    public string CopyModules()
+    {
+        var modules = NewDataFolder();
+        foreach (var file in new DirectoryInfo(Path.Combine(Installed, "ab")).GetFiles("Holm.*"))
+            file.CopyTo(Path.Combine(modules, file.Name));
+        return modules;
+    }
+
     public string NewDataFolder() => Directory.CreateDirectory(Path.Combine(Folder, Guid.NewGuid().ToString())).FullName;
 
     public void Dispose() => Directory.Delete(Folder, true);

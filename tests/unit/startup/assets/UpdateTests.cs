@@ -274,14 +274,44 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         Play("start-screen\nwait-for \"[*Try again?*]\"\nclick ConfirmUI/ButtonCancel\nexpect-exit", published);
     }
 
+    [Fact]
+    public void A_chapter_goes_on_after_an_update_that_has_another_field_in_the_records_of_its_fighters()
+    {
+        Play(
+            """
+            start level 12 chapters 2 "setweapon 101 10 1"
+            call BattleNetMgr.StartChapterReq(1001,1)
+            battle wave 2
+            """,
+            m_release.NewDataFolder()
+        );
+
+        var modules = m_release.CopyModules();
+        foreach (var module in (string[])["Proto", "Exchange", "Server", "Game"])
+            Release.Replace(Path.Combine(modules, $"Holm.{module}.dll.bytes"), Encoding.UTF8, "ElementList\0", "ElementShow\0");
+        Play(
+            """
+            start-screen
+            wait-for "[*start anew*]"
+            click ConfirmUI/ButtonConfirm
+            expect-exit
+            expect-text m_textVersion "*1.0.0.1.2*"
+            login
+            click CommonButtonTipUI/[OK]
+            wait-for m_btnFight 30
+            expect-text m_textWave "2 / *"
+            battle wave 3
+            """,
+            m_release.PublishNext(modules)
+        );
+    }
+
     [Theory]
     [InlineData("SurviveSceneChange")] // a method that the engine hasn't
     [InlineData("Holm.Startup\0")] // the module itself can't be found
     public void A_version_that_does_not_start_gives_way_to_the_package(string name)
     {
-        var modules = m_release.NewDataFolder();
-        foreach (var file in new DirectoryInfo(Path.Combine(m_release.Installed, "ab")).GetFiles("Holm.*"))
-            file.CopyTo(Path.Combine(modules, file.Name));
+        var modules = m_release.CopyModules();
         Release.Replace(Path.Combine(modules, "Holm.Startup.dll.bytes"), Encoding.UTF8, name, new string('X', name.Length));
         Play(
             """

@@ -30,6 +30,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     private readonly Dictionary<ulong, List<ChatData>> m_privateChatDic = [];
     private readonly Dictionary<ulong, List<ChatData>> m_unReadChatDic = [];
     private readonly List<ChatData> m_lastInfoList = [];
+    private (CSChatSpeakReq Message, Action? CallBack)? m_unanswered;
     private ulong m_guild;
     private int m_lastReportTime;
     private bool m_isOpenChatWorld;
@@ -172,24 +173,24 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     }
 
     /// <param name="callBack">Runs when the server has taken this very message.</param>
-    public void SendChatMsgReq(ChatMsgParam param, Action? callBack = null) =>
-        Net.Ask<CSChatSpeakRes>(
-            new CSChatSpeakReq
-            {
-                ChatType = (byte)param.chatType,
-                ToRoleID = param.toRoleId,
-                ToWorldID = (int)param.toWorldId,
-                ToUin = param.toUin,
-                ShoutUseJin = (byte)(param.useMoney ? 1 : 0),
-                TextType = param.textType,
-                Text = param.inputType == ChatInputType.None ? param.text : UICommonCfg.RemoveColorFormat(param.text),
-                VoiceID = param.voiceId,
-                VoiceUrl = param.url,
-                VoiceTime = param.time,
-            },
-            _ => callBack?.Invoke(),
-            wait: false
-        );
+    public void SendChatMsgReq(ChatMsgParam param, Action? callBack = null)
+    {
+        var message = new CSChatSpeakReq
+        {
+            ChatType = (byte)param.chatType,
+            ToRoleID = param.toRoleId,
+            ToWorldID = (int)param.toWorldId,
+            ToUin = param.toUin,
+            ShoutUseJin = (byte)(param.useMoney ? 1 : 0),
+            TextType = param.textType,
+            Text = param.inputType == ChatInputType.None ? param.text : UICommonCfg.RemoveColorFormat(param.text),
+            VoiceID = param.voiceId,
+            VoiceUrl = param.url,
+            VoiceTime = param.time,
+        };
+        m_unanswered = (message, callBack);
+        Net.Ask<CSChatSpeakRes>(message, _ => OnSaid(message), wait: false);
+    }
 
     public void RequestSetReadChat(ulong roleID) => Net.Send(new CSChatIsRead { RoleID = roleID });
 
@@ -226,6 +227,14 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         WorldChatCostNum = counts.WorldChatCostNum;
     }
 
+    private void OnSaid(CSChatSpeakReq message)
+    {
+        if (m_unanswered is not var (latest, callBack) || latest != message)
+            return;
+        m_unanswered = null;
+        callBack?.Invoke();
+    }
+
     private void HandleChatNotifySpeak(CSChatNotifySpeak push)
     {
         if (PlayerData.Current is not { } player || Net.IsRefused(push.Result))
@@ -242,6 +251,9 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             AddUnRead(KeyOf(data.chatType, data.roleID), data);
             m_lastInfoList.Add(data);
             AddChatData(data);
+            // The answer may be lost, but whoever reads his own words needn't say them again.
+            if (data.isSelfSend && m_unanswered is var (sent, _) && sent.ChatType == record.ChatType && sent.Text.Trim() == record.Text)
+                OnSaid(sent);
         }
 
         if (m_lastInfoList.Exists(static data => data.chatType == CS_CHAT_PRIATE))
@@ -364,6 +376,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     private void ClearChatMsg()
     {
         m_guild = 0;
+        m_unanswered = null;
         ClearAllChatDataTimer();
         m_chatDataDic.Clear();
         m_chatIdSet.Clear();
