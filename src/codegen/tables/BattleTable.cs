@@ -30,7 +30,7 @@ internal sealed record BattleTable(string Name, string Summary, ImmutableArray<B
     };
 
     public static IEnumerable<BattleTable> In(string file, CancellationToken cancel) =>
-        // Most files have nothing for the battle, and reading them would take as long.
+        // Half of the files have nothing for the battle, the longest ones among them.
         !file.Contains(Mark)
             ? []
             : CSharpSyntaxTree
