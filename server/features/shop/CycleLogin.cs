@@ -38,6 +38,7 @@ internal sealed class CycleLogin : Feature, ISeller
         if (state.Cycle != cycle)
         {
             state.Cycle = cycle;
+            state.LateGifts = state.Signed.Contains(Days.Count) ? [] : GiftsOf(state, Days[^1]);
             state.IsPaid = false;
             state.Signed.Clear();
         }
@@ -71,16 +72,23 @@ internal sealed class CycleLogin : Feature, ISeller
     {
         RequireOpen(player);
         var (day, state) = (Tables.Row<CycleLoginConfig>(request.Days), player.State<State>());
+        if (day.Day == Days.Count && Today(player) == 1 && Clock.HasDayJustTurned && state.LateGifts.Count > 0)
+        {
+            reply.BootyAwardList = player.Wallet.Give(state.LateGifts).ToAwards();
+            state.LateGifts = [];
+            return;
+        }
         Refuse.If(day.Day > Today(player), Why.NothingToClaim);
         Refuse.Unless(state.Signed.Add(day.Day), Why.Claimed);
 
         if (day.Day < Today(player) && !(day.Day == Today(player) - 1 && Clock.HasDayJustTurned))
             player.Wallet.Take(CurrencyType.CURRENCY_DIAMOND, day.LateDiamonds);
-        reply.BootyAwardList = player
-            .Wallet.Give(state.IsPaid ? Tables.GiftsOf(day.Normal, day.High) : Tables.GiftsOf(day.Normal))
-            .ToAwards();
+        reply.BootyAwardList = player.Wallet.Give(GiftsOf(state, day)).ToAwards();
         player.Later(Tell);
     }
+
+    private List<Gift> GiftsOf(State state, CycleLoginConfig day) =>
+        state.IsPaid ? Tables.GiftsOf(day.Normal, day.High) : Tables.GiftsOf(day.Normal);
 
     private CycleLoginActSignState StateOf(Player player, int day)
     {
@@ -106,5 +114,8 @@ internal sealed class CycleLogin : Feature, ISeller
         public int Cycle;
         public bool IsPaid;
         public HashSet<int> Signed = [];
+
+        /// <summary>Of the last cycle's last day, for a sign-in that midnight overtakes.</summary>
+        public List<Gift> LateGifts = [];
     }
 }

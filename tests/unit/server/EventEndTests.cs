@@ -28,7 +28,13 @@ public sealed class EventEndTests : IDisposable
     private readonly TestServer m_server = new();
 
     public static TheoryData<ActivityType> Events =>
-        [.. s_tables.Value.All<CalendarConfig>().Where(row => row.Days > 0).Select(row => (ActivityType)row.ActivityType).Distinct()];
+        [
+            .. s_tables
+                .Value.All<CalendarConfig>()
+                .Where(row => row.Days > 0)
+                .Select(row => (ActivityType)row.ActivityType)
+                .Except(s_withoutClaims),
+        ];
 
     public void Dispose() => m_server.Dispose();
 
@@ -36,8 +42,6 @@ public sealed class EventEndTests : IDisposable
     [MemberData(nameof(Events))]
     public void What_is_left_unclaimed_when_an_event_ends_comes_by_mail(ActivityType type)
     {
-        if (s_withoutClaims.Contains(type))
-            return;
         TestClient forgetful = Enter("Forgetful"),
             careful = Enter("Careful");
         while (RunOf(forgetful, type) == null)

@@ -138,20 +138,24 @@ public sealed class ShopTests : IDisposable
         );
     }
 
-    [Fact]
-    public void A_sign_in_that_midnight_overtakes_costs_nothing_but_a_later_one_its_price()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(7)]
+    public void A_sign_in_that_midnight_overtakes_costs_nothing_but_a_later_one_its_price(int day)
     {
         var client = m_server.Enter("Mara", "setlevel 10", "addmoney 3 100");
-        m_server.Pass(TimeSpan.FromHours(12) + TimeSpan.FromSeconds(1));
-        var before = Diamonds();
-        client.Ask<CSCycleLoginSignRes>(new CSCycleLoginSignReq { Days = 1 });
-        Assert.Equal(before, Diamonds());
+        m_server.Pass(TimeSpan.FromDays(day - 0.5) + TimeSpan.FromSeconds(1));
+        var signIn = new CSCycleLoginSignReq { Days = day };
+        Assert.NotEqual(0, client.Ask<CSCycleLoginSignRes>(signIn).BootyAwardList.AwardItemCnt);
+        Assert.NotEqual(default, client.Refusal<CSCycleLoginSignRes>(signIn));
+        Assert.Equal(0, Spent());
 
         m_server.Pass(TimeSpan.FromDays(1) + TimeSpan.FromMinutes(1));
-        client.Ask<CSCycleLoginSignRes>(new CSCycleLoginSignReq { Days = 2 });
-        Assert.Equal(before - 10, Diamonds());
+        client.Ask<CSCycleLoginSignRes>(new CSCycleLoginSignReq { Days = day % 7 + 1 });
+        Assert.Equal(10, Spent());
 
-        long Diamonds() => m_server.Visit(client, player => (long)player.Wallet.Count(CurrencyType.CURRENCY_DIAMOND));
+        long Spent() =>
+            m_server.Visit(client, player => player.Deeds.Ever(BehaviorType.BEHAVIOR_SPEND, (int)CurrencyType.CURRENCY_DIAMOND));
     }
 
     [Fact]
