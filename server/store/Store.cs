@@ -60,7 +60,7 @@ internal sealed class Store(Database database)
     /// <summary>Counts from 1, for each class apart.</summary>
     public ulong NextId<T>()
     {
-        var (counters, kind) = (Get<Counters>().Last, KindOf(typeof(T)));
+        var (counters, kind) = (Get<Counters>().Last, ShelfOf(typeof(T)).Kind);
         return counters[kind] = counters.GetValueOrDefault(kind) + 1;
     }
 
