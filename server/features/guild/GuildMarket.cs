@@ -90,11 +90,14 @@ internal sealed class GuildMarket : Feature
 
     private void Buy(Player player, CSLeagueDiscountStoreBuyReq request, CSLeagueDiscountStoreBuyRes reply)
     {
-        var (_, offer) = Visit(player, Texts.Guild.TooNewToBuy);
+        var (guild, offer) = Visit(player, Texts.Guild.TooNewToBuy);
         Refuse.If(HasBought(player, offer), Texts.Guild.PackBought);
 
         player.Wallet.Take((CurrencyType)PackOf(offer).CurrencyType, PriceOf(offer));
-        player.State<GuildPurchase>().Time = Clock.Now;
+        Store.Put(
+            player.Id,
+            new GuildPurchase { Time = Clock.Now, WeekEnd = (uint)(offer.StartTime + Guilds.GradeOf(guild).DiscountStoreCycle) }
+        );
         reply.BootyAwardList = player.Wallet.GiveBooty(PackOf(offer).BootyID).ToAwards();
         Guilds.Tell(player, GuildNews.Own);
     }
@@ -109,7 +112,9 @@ internal sealed class GuildMarket : Feature
 
     private uint WelcomeFrom(GuildMember member, GuildBargain offer) => member.JoinTime + RulesOf(offer).NewcomerWait;
 
-    private static bool HasBought(Player player, GuildBargain offer) => player.State<GuildPurchase>().Time >= offer.StartTime;
+    /// <summary>This pack, or that of another guild whose week isn't over.</summary>
+    private bool HasBought(Player player, GuildBargain offer) =>
+        player.State<GuildPurchase>() is var bought && (bought.Time >= offer.StartTime || Clock.Now < bought.WeekEnd);
 
     private int PriceOf(GuildBargain offer) =>
         Math.Max(PackOf(offer).CurrencyNum - offer.Cuts.Sum(cut => cut.Amount), PackOf(offer).MinCurrencyNum);
@@ -121,6 +126,7 @@ internal sealed class GuildMarket : Feature
     [Saved("GuildMarket.GuildPurchase")]
     private sealed class GuildPurchase
     {
-        public uint Time;
+        public uint Time,
+            WeekEnd;
     }
 }

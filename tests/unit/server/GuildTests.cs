@@ -58,6 +58,22 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Another_guild_sells_no_second_pack_in_the_same_week()
+    {
+        var (client, buy) = (Enter("Mara", "joinguild Wallflowers"), new CSLeagueDiscountStoreBuyReq());
+        Pass(client, TimeSpan.FromDays(1));
+        client.Ask<CSLeagueDiscountStoreBuyRes>(buy);
+        Pass(client, TimeSpan.FromDays(1));
+        client.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq());
+        client.Gm("joinguild Picnic Club");
+        Pass(client, TimeSpan.FromDays(1));
+        Assert.NotEqual(0u, client.Last<CSNotifyRoleLeagueData>().BuyDiscountGiftTime);
+        Assert.Equal(Texts.Guild.PackBought, client.Refusal<CSLeagueDiscountStoreBuyRes>(buy));
+        Pass(client, TimeSpan.FromDays(7));
+        client.Ask<CSLeagueDiscountStoreBuyRes>(buy);
+    }
+
+    [Fact]
     public void The_others_leave_the_last_cut_to_the_player_and_it_reaches_the_floor()
     {
         var client = Enter("Mara", "joinguild Wallflowers");
@@ -129,6 +145,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(1, leader.Last<CSNotifyLeagueApplyData>().LeagueApplyData.ApplyCnt);
         leader.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { IsAll = 1, Proc = 1 });
         leader.HangUp();
+        Assert.True(SpinWait.SpinUntil(() => !m_server.Visit(leader, player => player.IsOnline), TimeSpan.FromSeconds(10)));
         Pass(other, TimeSpan.FromHours(1));
 
         Pass(other, TimeSpan.FromDays(8));
