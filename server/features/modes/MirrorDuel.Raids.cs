@@ -68,7 +68,7 @@ internal sealed partial class MirrorDuel
     /// <summary>Who stands close behind the player. A mirror there gives way to somebody who has no place yet; 0 when there is nobody.</summary>
     private ulong AttackerOf(Player player, Ladder ladder, int rank)
     {
-        var from = rank + 1 + Draws.Between(0, (int)(rank * Reach));
+        var from = rank + Draws.Between(1, Math.Clamp((int)(rank * Reach), 1, Math.Max(1, Places - rank)));
         while (IsReal(ladder.At(from)))
             from++;
         if (from > Places || !Ladder.IsMirror(ladder.At(from)))
