@@ -6,7 +6,9 @@ namespace Holm.Content.Tests;
 /// <summary>The wall, the purse, monsters, pets and whatever else a battle has beside weapons.</summary>
 public sealed partial class Judge
 {
-    private const int Health = 1000;
+    private const int Health = 1000,
+        CrowdSize = 9,
+        Loners = 4;
 
     private static IEnumerable<string> TryHealth(Bonus bonus, double promised, bool isShare)
     {
@@ -24,7 +26,7 @@ public sealed partial class Judge
             "blast" => SkillDamageType.SKILL_DAMAGE_BOOM,
             _ => SkillDamageType.SKILL_DAMAGE_NONE,
         };
-        var skills = tables.All<ResDef.MonsterCfg>().SelectMany(static monster => monster.Skills).Where(m_skills.ContainsKey);
+        var skills = m_tables.All<ResDef.MonsterCfg>().SelectMany(static monster => monster.Skills).Where(m_skills.ContainsKey);
         var skill = skills.FirstOrDefault(id => m_skills[id].AttrDamageData[0] is { AttrType: 1 } damage && damage.DamageType == (int)harm);
         if (skill == 0)
         {
@@ -161,7 +163,7 @@ public sealed partial class Judge
         var magic = words.Groups["who"].Success
             ? Enum.Parse<SkillMagicType>("SKILL_MAGIC_" + words.Groups["who"].Value, ignoreCase: true)
             : 0;
-        foreach (var weapon in tables.Weapons.DistinctBy(static weapon => weapon.MagicType))
+        foreach (var weapon in m_tables.Weapons.DistinctBy(static weapon => weapon.MagicType))
         {
             var ground = Enter(bonus, true);
             var levels = Carry(ground, weapon.WeaponID, 1);
@@ -227,7 +229,7 @@ public sealed partial class Judge
     /// <summary>Cast at a crowd: the hardest hit, or all that one monster suffers, in attacks.</summary>
     private static IEnumerable<string> TryCast(Bonus bonus, Match words)
     {
-        var (sums, hardest) = (new double[9], 0.0);
+        var (sums, hardest) = (new double[CrowdSize + Loners], 0.0);
         CastAtCrowd(
             bonus,
             4,
@@ -258,7 +260,9 @@ public sealed partial class Judge
     {
         var ground = new ProvingGround();
         ground.EnterFight();
-        var crowd = Enumerable.Range(0, 9).Select(number => ground.AddMonster(number % 3 - 1, number / 3)).ToList();
+        // Three by three, and some who keep away.
+        var crowd = Enumerable.Range(0, CrowdSize).Select(number => ground.AddMonster(number % 3 - 1, number / 3)).ToList();
+        crowd.AddRange(Enumerable.Range(0, Loners).Select(number => ground.AddMonster(number % 2 == 0 ? -3 : 3, number / 2 * 8 - 3)));
         foreach (var (number, monster) in crowd.Index())
             monster.Event.AddEventListener(
                 ActorEntityEventType.SkillImpacted,
@@ -293,7 +297,7 @@ public sealed partial class Judge
 
     private void PlaceKinds(ProvingGround ground, int count)
     {
-        foreach (var weapon in tables.Weapons.Take(count))
+        foreach (var weapon in m_tables.Weapons.Take(count))
             ground.Place(weapon.WeaponID);
     }
 

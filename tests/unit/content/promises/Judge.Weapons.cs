@@ -10,12 +10,13 @@ public sealed partial class Judge
     // Many bonuses are compared with the same fight.
     private readonly ConcurrentDictionary<string, Dictionary<int, Deeds>> m_plainFights = new();
 
-    private IEnumerable<string> TryHits(Bonus bonus, Match words, Func<double, double>? convert = null, Field? field = null)
+    private IEnumerable<string> TryHits(Bonus bonus, Match words) => TryHits(bonus, words, static n => n, new Field());
+
+    private IEnumerable<string> TryHits(Bonus bonus, Match words, Func<double, double> convert, Field field)
     {
-        var amount = Amount(words) * (words.Groups["less"].Success ? -1 : 1);
-        amount = convert?.Invoke(amount) ?? amount;
+        var amount = convert(Amount(words)) * (words.Groups["less"].Success ? -1 : 1);
         var who = Who(bonus, words);
-        return FieldsFor(words.Groups["where"].Value.Trim(), bonus, field ?? new Field())
+        return FieldsFor(words.Groups["where"].Value.Trim(), bonus, field)
             .SelectMany(at => Compare(bonus, at.Field, id => who(id) ? amount * at.Times : 0, static own => own.Hit));
     }
 
@@ -208,5 +209,5 @@ public sealed partial class Judge
 
     private ResDef.SkillAttrDamageData DamageOf(int weapon) => m_skills[SkillOf(weapon)].AttrDamageData[0];
 
-    private string NameOf(int id) => id == Gun ? "the gun" : tables.Weapons.Find(weapon => weapon.WeaponID == id)?.Name ?? $"{id}";
+    private string NameOf(int id) => id == Gun ? "the gun" : m_tables.Weapons.Find(weapon => weapon.WeaponID == id)?.Name ?? $"{id}";
 }
