@@ -17,7 +17,7 @@ out vec3 world;
 out vec2 uv;
 out vec4 tint;
 out vec4 overlay;
-out vec3 effects;
+out vec4 effects;
 out vec2 uv1;
 out vec2 uv2;
 out vec2 margin;
@@ -28,7 +28,7 @@ void main() {
     uv = vertexUv;
     tint = vertexTint;
     overlay = vertexOverlay;
-    effects = vertexEffects.rgb;
+    effects = vertexEffects;
     uv1 = vertexUv1;
     uv2 = vertexUv2;
     margin = abs(vertexUv - clamp(vertexUv, min(uv1, uv2), max(uv1, uv2)));
@@ -40,7 +40,7 @@ in vec3 world;
 in vec2 uv;
 in vec4 tint;
 in vec4 overlay;
-in vec3 effects;
+in vec4 effects;
 in vec2 uv1;
 in vec2 uv2;
 
@@ -54,11 +54,12 @@ out vec4 pixel;
 // The picture there, premultiplied; white for things drawn without one.
 vec4 Texel(vec2 at) { return mix(texture(picture, at), vec4(1), effects.b); }
 
-// Gives a colour the tint, grey, highlight and glow that vertices carry.
+// Gives a colour the tint, grey, highlight, brightness and glow that vertices carry.
 vec4 Wear(vec4 color) {
     color *= vec4(tint.rgb * tint.a, tint.a);
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.3, 0.59, 0.11))), effects.r);
     color.rgb = mix(color.rgb, overlay.rgb * color.a, overlay.a);
+    color.rgb += min(0.14 * color.rgb + 0.03 * color.a, color.a - color.rgb) * effects.a;
     color.a *= 1 - effects.g;
     return color;
 }

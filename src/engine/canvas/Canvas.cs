@@ -137,6 +137,10 @@ public class Canvas : Renderer
 
     private void DrawBranch(DrawList list, RectTransform rect, in CanvasPlace place)
     {
+        var around = list.Worn;
+        var isLit = ReferenceEquals(rect.sceneObject, Hover.Lit);
+        if (isLit)
+            list.Worn = (around ?? Engine.Wear.Nothing) with { glow = (byte)(255 * Hover.Light) };
         var graphic = rect.Graphic is { isActiveAndEnabled: true } shown ? shown : null;
         var mask = graphic is not null && rect.Mask is { isActiveAndEnabled: true } found ? found : null;
         if (mask is not null)
@@ -154,6 +158,8 @@ public class Canvas : Renderer
             list.PopClip();
         if (mask is not null)
             list.EndMask();
+        if (isLit)
+            list.Worn = around;
     }
 
     private void DrawChildren(DrawList list, Transform parent, in CanvasPlace place)

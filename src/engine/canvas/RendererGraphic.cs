@@ -12,15 +12,16 @@ public sealed class RendererGraphic : Graphic
 
     internal override void Draw(DrawList list, in CanvasPlace place)
     {
-        var shade = Wear.Nothing with { tint = color * new Color(1, 1, 1, place.alpha) };
+        var around = list.Worn;
+        var shade = (around ?? Wear.Nothing) with { tint = color * new Color(1, 1, 1, place.alpha) };
         sceneObject.GetComponentsInChildren(s_below, false);
         foreach (var renderer in s_below)
         {
             if (!renderer.isOnCanvas || !renderer.enabled)
                 continue;
-            list.SetWear(renderer.Wear?.Over(shade) ?? shade);
+            list.Worn = renderer.Wear?.Over(shade) ?? shade;
             renderer.Draw(list);
         }
-        list.SetWear(null);
+        list.Worn = around;
     }
 }

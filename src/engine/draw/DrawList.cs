@@ -180,7 +180,11 @@ public sealed class DrawList
     }
 
     /// <summary>What the next pieces wear, within the clips and masks that are open.</summary>
-    internal void SetWear(Wear? wear) => m_rendererWear = wear;
+    internal Wear? Worn
+    {
+        get => m_rendererWear;
+        set => m_rendererWear = value;
+    }
 
     private void FinishPiece()
     {

@@ -15,7 +15,7 @@ public struct Vertex(Vector3 position, Vector2 uv, Color32 color)
     /// <summary>Laid over the picture as far as its opacity says.</summary>
     public Color32 overlay;
 
-    /// <summary>From 0 to 255: how grey, how much light is added in place of covering, and whether the texture is left out.</summary>
+    /// <summary>From 0 to 255: how grey, how much light is added in place of covering, whether the texture is left out, and how bright.</summary>
     internal Color32 effects;
 
     /// <summary>Free for shaders that need more.</summary>

@@ -22,6 +22,9 @@ internal readonly record struct Wear
     public byte gray { get; init; }
     public byte light { get; init; }
 
+    /// <summary>Brighter, as what the mouse points at.</summary>
+    public byte glow { get; init; }
+
     /// <summary>Drawn without its texture.</summary>
     public bool plain { get; init; }
     public Vector2 uvOffset { get; init; }
@@ -74,7 +77,7 @@ internal readonly record struct Wear
             vertex.color = Multiply(vertex.color, tint);
             if (overlay.a > 0)
                 vertex.overlay = overlay;
-            vertex.effects = new Color32(gray, light, plain ? (byte)255 : (byte)0, 0);
+            vertex.effects = new Color32(gray, light, plain ? (byte)255 : (byte)0, glow);
         }
     }
 

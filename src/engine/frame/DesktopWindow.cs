@@ -11,6 +11,7 @@ public sealed unsafe class DesktopWindow : IWindow
     private readonly GlWindow m_window;
     private readonly Painter m_painter;
     private readonly WindowInput m_input = new();
+    private readonly SystemPointer m_pointer = new();
     private readonly WindowPlace m_place;
     private readonly GCHandle m_self;
     private readonly PosixSignalRegistration m_end;
@@ -82,6 +83,7 @@ public sealed unsafe class DesktopWindow : IWindow
         Gl.Flush();
         // As early as can be after a press on a field: what is typed before is no text to the system.
         m_input.FollowCaret(Handle);
+        m_pointer.Show(Hover.shape);
     }
 
     public void Show(int refreshes)
@@ -117,6 +119,7 @@ public sealed unsafe class DesktopWindow : IWindow
         m_end.Dispose();
         m_place.Save();
         m_painter.Dispose();
+        m_pointer.Dispose();
         m_window.Dispose();
     }
 

@@ -25,6 +25,7 @@ public sealed class EngineHost : IDisposable
         Time.Reset();
         Input.Reset();
         Pointers.Reset();
+        Hover.Reset();
         GlyphAtlas.shared.Reset();
         Application.Reset(window);
         Screen.Resize(window.size);
@@ -133,6 +134,7 @@ public sealed class EngineHost : IDisposable
         m_housekeeper.BeginFrame();
         Input.Read(m_input);
         Pointers.Read(m_input);
+        Hover.Read(m_input);
         TellFocus();
         MainThread.RunPosted();
         Scenes.RunLoad();

@@ -57,7 +57,12 @@ internal sealed unsafe class WindowInput
             SDL_EventType.SDL_EVENT_KEY_UP => OfKey(InputKind.KeyUp, e.key.key),
             SDL_EventType.SDL_EVENT_TEXT_INPUT => new InputEvent(InputKind.Text, text: PtrToStringUTF8(e.text.text)),
             SDL_EventType.SDL_EVENT_TEXT_EDITING => Compose(PtrToStringUTF8(e.edit.text) ?? ""),
-            SDL_EventType.SDL_EVENT_MOUSE_MOTION => new InputEvent(InputKind.PointerMove, position: At(e.motion.x, e.motion.y)),
+            SDL_EventType.SDL_EVENT_MOUSE_MOTION => new InputEvent(
+                InputKind.PointerMove,
+                position: At(e.motion.x, e.motion.y),
+                isMouse: true
+            ),
+            SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE => new InputEvent(InputKind.PointerLeave),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN => OfButton(InputKind.PointerDown, e.button),
             SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP => OfButton(InputKind.PointerUp, e.button),
             SDL_EventType.SDL_EVENT_MOUSE_WHEEL => new InputEvent(
@@ -84,7 +89,7 @@ internal sealed unsafe class WindowInput
         Translate(key) is not KeyCode.None and var known ? new InputEvent(kind, known) : null;
 
     private InputEvent? OfButton(InputKind kind, in SDL_MouseButtonEvent e) =>
-        e.Button == SDLButton.SDL_BUTTON_LEFT ? new InputEvent(kind, position: At(e.x, e.y)) : null;
+        e.Button == SDLButton.SDL_BUTTON_LEFT ? new InputEvent(kind, position: At(e.x, e.y), isMouse: true) : null;
 
     private InputEvent? OfFinger(InputKind kind, in SDL_TouchFingerEvent e)
     {

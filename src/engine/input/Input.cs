@@ -58,6 +58,9 @@ public static class Input
 
     public static bool GetKeyUp(KeyCode key) => s_upAt[(int)key] == Time.frameCount;
 
+    /// <summary>A field has used the key for itself: in this frame nobody else is to take it for a new press.</summary>
+    internal static void Spend(KeyCode key) => s_downAt[(int)key] = -1;
+
     internal static void Read(InputQueue queue)
     {
         wheel = 0;
@@ -109,6 +112,7 @@ public static class Input
                 text += e.text;
                 break;
             case InputKind.Composition:
+            case InputKind.PointerLeave:
                 break;
             default:
                 if (e.finger == 0)

@@ -10,6 +10,9 @@ public enum InputKind
     PointerDown,
     PointerMove,
     PointerUp,
+
+    /// <summary>The mouse isn't over the window any more.</summary>
+    PointerLeave,
     Wheel,
     Text,
 
@@ -20,6 +23,7 @@ public enum InputKind
 /// <summary>
 /// One thing the player did. Positions are pixels from the lower left corner of the window. A wheel tells its notches, or parts of one:
 /// above 0 is towards the beginning of a list, upright or sideways. The age is in seconds, at the beginning of the frame.
+/// Only a mouse points at things without pressing them.
 /// </summary>
 public readonly record struct InputEvent(
     InputKind kind,
@@ -29,7 +33,8 @@ public readonly record struct InputEvent(
     string? text = null,
     float amount = 0,
     float sideways = 0,
-    float age = 0
+    float age = 0,
+    bool isMouse = false
 );
 
 /// <summary>What the player did since the last frame, in order. The window and the tours fill the same queue.</summary>

@@ -11,7 +11,7 @@ public sealed class TourHand(Tour tour)
         LongestUnrest = 0.6f;
 
     // Notches of the wheel in a frame.
-    private const float Turn = 2;
+    private const float QuickTurn = 2;
 
     private Vector2 m_pointer;
 
@@ -26,7 +26,7 @@ public sealed class TourHand(Tour tour)
             .. from node in Scenes.Roots.SelectMany(TourNodes.Branch)
             where node.GetComponent<Selectable>() is not null
             let place = TourNodes.PlaceOf(node)
-            where place is { } at && TourNodes.ViewOf(node).Contains(at) && TourNodes.Cover(node, at) is null
+            where place is { } at && TourNodes.ViewOf(node).Contains(at) && TourNodes.Cover(node, at) is null && TakesPress(at)
             select (node, place.Value),
         ];
 
@@ -52,10 +52,17 @@ public sealed class TourHand(Tour tour)
             ("click", [var place]) => Click(place),
             ("click", [var place, var times]) => Repeat(place, (int)TourScript.Number(times)),
             ("double-click", [var place]) => Tour.Join(Click(place), Press(), Release()),
-            ("tap", [var place]) => Tour.Join(MoveTo(place, MoveTime), Press(), Release()),
+            ("double-click", [var place, var seconds]) => Tour.Join(
+                Click(place),
+                Tour.Wait(TourScript.Number(seconds)),
+                Press(),
+                Release()
+            ),
+            ("tap", [var place]) => Tour.Join(MoveTo(place, MoveTime), AwaitOpening(), Press(), Release()),
             ("hold", [var place, var seconds]) => Tour.Join(Reach(place), Press(), Tour.Wait(TourScript.Number(seconds)), Release()),
             ("down", [var place]) => Tour.Join(Reach(place), Press()),
-            ("move", [var place]) => MoveTo(place, MoveTime),
+            ("move", [var place]) => Tour.Join(MoveTo(place, MoveTime), Point()),
+            ("wheel", [var place, var notches]) => Tour.Join(MoveTo(place, MoveTime), Turn(TourScript.Number(notches))),
             ("up", []) => Release(),
             ("drag", [var from, var to]) => Tour.Join(Reach(from), Press(), MoveTo(to, DragTime), Release()),
             ("scroll-to", [var node]) => ScrollTo(node, null),
@@ -84,6 +91,9 @@ public sealed class TourHand(Tour tour)
             _ => null,
         };
 
+    /// <summary>Whether what lies there has been open for long enough.</summary>
+    private static bool TakesPress(Vector2 at) => !PressShield.Covers(CanvasHit.Find(at).target, Time.unscaledTime);
+
     private static bool IsPoint(string place) => place is [>= '0' and <= '9', ..] && place.Contains(',');
 
     private static KeyCode Key(string name) =>
@@ -110,9 +120,9 @@ public sealed class TourHand(Tour tour)
     {
         if (Locate(place, out var why) is not { } at)
             return why;
-        return !IsPoint(place) && TourNodes.Cover(TourNodes.Find(place, out _)!, at) is { } cover
-            ? $"{TourNodes.PathOf(cover.transform)} lies over it"
-            : null;
+        if (!IsPoint(place) && TourNodes.Cover(TourNodes.Find(place, out _)!, at) is { } cover)
+            return $"{TourNodes.PathOf(cover.transform)} lies over it";
+        return TakesPress(at) ? null : "its window is still opening";
     }
 
     /// <summary>Brings the system's own pointer there; all its presses come at once, and each is let go in the same moment.</summary>
@@ -154,6 +164,8 @@ public sealed class TourHand(Tour tour)
         m_pointer = Locate(place, out _)!.Value;
     }
 
+    private IEnumerable<object?> AwaitOpening() => Tour.WaitWhile(() => TakesPress(m_pointer) ? null : "its window doesn't open");
+
     /// <summary>Lets a window finish coming in. What never stands still is pressed all the same.</summary>
     private IEnumerable<object?> Rest(string place)
     {
@@ -194,6 +206,12 @@ public sealed class TourHand(Tour tour)
 
     private IEnumerable<object?> Release() => Tour.Do(() => Add(new InputEvent(InputKind.PointerUp, position: m_pointer)));
 
+    /// <summary>Leaves a mouse there, which shows what it points at; presses come as from a finger, and pictures without that light.</summary>
+    private IEnumerable<object?> Point() => Tour.Do(() => Add(new InputEvent(InputKind.PointerMove, position: m_pointer, isMouse: true)));
+
+    private IEnumerable<object?> Turn(float notches) =>
+        Tour.Do(() => Add(new InputEvent(InputKind.Wheel, position: m_pointer, amount: notches)));
+
     private IEnumerable<object?> Type(string text)
     {
         foreach (var letter in text.EnumerateRunes())
@@ -219,7 +237,7 @@ public sealed class TourHand(Tour tour)
         foreach (var frame in Tour.WaitWhile(() => FindList(listName) is null ? "there is no list to scroll" : null))
             yield return frame;
         var list = FindList(listName)!;
-        foreach (var notches in (float[])[-Turn, Turn])
+        foreach (var notches in (float[])[-QuickTurn, QuickTurn])
         {
             for (var (still, end) = (0, Time.unscaledTime + 120); still < 10 && Time.unscaledTime < end; )
             {
@@ -253,14 +271,19 @@ public sealed class TourHand(Tour tour)
             var view = TourNodes.AreaOf(mask, mask.rect);
             if (mask.GetComponentInParent<ScrollRect>() is not { } list)
                 continue;
+            if (list.isGliding)
+                return true;
             // What shrinks under the finger must not be pressed on the very edge.
             const float Edge = 12;
             var hasMoreBelow =
                 list.vertical && list.content!.rect.height > list.viewport.rect.height && list.verticalNormalizedPosition > 0.01f;
             var isAhead = list.vertical ? at.y < view.y + (hasMoreBelow ? Edge : 0) : at.x >= view.xMax;
             var isPassed = list.vertical ? at.y >= view.yMax : at.x < view.x;
-            if (isAhead || isPassed)
-                return TurnWheel(list, isAhead ? -1 : 1);
+            if (!isAhead && !isPassed)
+                continue;
+            var (spot, first, length) = list.vertical ? (at.y, view.y, view.height) : (at.x, view.x, view.width);
+            var missing = Math.Abs(spot - Math.Clamp(spot, first + Edge, first + length)) / length;
+            return TurnWheel(list, (isAhead ? -1 : 1) * list.CountNotches(missing));
         }
         return false;
     }

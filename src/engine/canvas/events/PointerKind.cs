@@ -38,6 +38,15 @@ internal abstract class PointerKind(TriggerType type)
         return null;
     }
 
+    /// <summary>The nearest object that a press or a drag would reach.</summary>
+    public static SceneObject? FindPressed(SceneObject? from)
+    {
+        for (var at = from == null ? null : from.transform; at is not null; at = at.parent)
+            if (Down.IsTakenBy(at.sceneObject) || Click.IsTakenBy(at.sceneObject) || Drag.IsTakenBy(at.sceneObject))
+                return at.sceneObject;
+        return null;
+    }
+
     /// <summary>Hands the event to everything on the object that takes it, unless the object is gone or switched off.</summary>
     public void Send(SceneObject? to, PointerEvent e)
     {

@@ -76,15 +76,19 @@ public static class Pointers
             pressPosition = e.position,
             pointerOver = hit.target,
             camera = hit.camera,
+            PressTime = Time.unscaledTime - e.age,
         };
+        if (PressShield.Covers(hit.target, finger.PressTime))
+            return finger;
+        finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
+        Select(KeyboardAbove(hit.target));
+        if (ScrollRect.Catch(hit.target))
+            return finger;
         finger.Entered = PointerKind.FindHandler(hit.target, PointerKind.Enter, PointerKind.Exit);
         finger.pointerPress = PointerKind.FindHandler(hit.target, PointerKind.Down, PointerKind.Click);
-        finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
         finger.MayClick = true;
         finger.MayPressLong = PointerKind.LongPress.FindHandler(hit.target) is not null;
-        finger.PressTime = Time.unscaledTime - e.age;
 
-        Select(KeyboardAbove(hit.target));
         PointerKind.Enter.Send(finger.Entered, finger);
         PointerKind.Down.Send(finger.pointerPress, finger);
         return finger;
@@ -147,11 +151,30 @@ public static class Pointers
     private static void Turn(in InputEvent e)
     {
         var hit = CanvasHit.Find(e.position);
+        // Fingers on a touchpad never go quite straight.
+        var isUpright = Math.Abs(e.amount) >= Math.Abs(e.sideways);
         s_wheel.position = e.position;
-        s_wheel.scroll = e.amount;
-        s_wheel.scrollSideways = e.sideways;
+        s_wheel.scroll = isUpright ? e.amount : 0;
+        s_wheel.scrollSideways = isUpright ? 0 : e.sideways;
         (s_wheel.pointerOver, s_wheel.camera) = (hit.target, hit.camera);
-        PointerKind.Scroll.Send(PointerKind.Scroll.FindHandler(hit.target), s_wheel);
+        PointerKind.Scroll.Send(FindTurned(hit.target), s_wheel);
+    }
+
+    /// <summary>The nearest one that can still follow the wheel. Only where nothing goes up or down, an ordinary wheel goes sideways.</summary>
+    private static SceneObject? FindTurned(SceneObject? from)
+    {
+        var (strip, isInUpright) = ((SceneObject?)null, false);
+        for (var at = PointerKind.Scroll.FindHandler(from); at != null; at = Above(at))
+        {
+            if (at.GetComponent<ScrollRect>() is not { } list || list.CanFollow(s_wheel))
+                return at;
+            isInUpright |= list.hasMoreUpright;
+            if (!list.vertical && strip == null)
+                strip = at;
+        }
+        return isInUpright && s_wheel.scroll != 0 ? null : strip;
+
+        static SceneObject? Above(SceneObject list) => PointerKind.Scroll.FindHandler(list.transform.parent?.sceneObject);
     }
 
     private static void Type(InputEvent e)

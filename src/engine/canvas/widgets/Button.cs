@@ -7,6 +7,9 @@ public class Button : Selectable, IPointerClickHandler
 
     public Signal onClick { get; } = new();
 
+    /// <summary>Does what a click does, for a key that stands for the button.</summary>
+    public void Press() => OnPointerClick(new PointerEvent());
+
     public virtual void OnPointerClick(PointerEvent e)
     {
         if (IsInteractable())

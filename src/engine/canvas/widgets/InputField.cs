@@ -8,7 +8,6 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     private const float DoubleClickTime = 0.35f;
 
     private string m_text = "";
-    private string m_before = "";
     private int m_caret,
         m_anchor;
 
@@ -38,6 +37,9 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     public bool multiLine { get; set; }
     public bool numbersOnly { get; set; }
     public bool isPassword { get; set; }
+
+    /// <summary>The return key leaves the caret where it is, for one line after the other.</summary>
+    public bool keepsKeyboard { get; set; }
     public Color selectionColor { get; set; } = new(0.25f, 0.42f, 0.93f, 0.35f);
 
     public Signal<string> onValueChanged { get; } = new();
@@ -96,7 +98,7 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     {
         if (!IsInteractable())
             return;
-        (m_isEditing, m_before) = (true, m_text);
+        m_isEditing = true;
         m_shift = Input.GetKey(KeyCode.LeftShift) || Input.GetKey(KeyCode.RightShift);
         m_control = Input.GetKey(KeyCode.LeftControl) || Input.GetKey(KeyCode.RightControl);
         Select(m_text.Length, m_text.Length);
@@ -128,6 +130,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         else if (e.kind == InputKind.Composition)
             ShowDraft(e.text ?? "");
     }
+
+    public override PointerShape ShapeAt(PointerEvent e) => IsInteractable() ? PointerShape.Text : PointerShape.Arrow;
 
     public override void OnPointerDown(PointerEvent e)
     {
@@ -211,10 +215,15 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
                 Delete(On());
                 break;
             case KeyCode.Return:
+                Input.Spend(key);
                 Confirm();
                 break;
             case KeyCode.Escape:
-                GiveUp();
+                Input.Spend(key);
+                DeactivateInputField();
+                break;
+            case KeyCode.Space:
+                Input.Spend(key);
                 break;
             default:
                 if (m_control)
@@ -248,13 +257,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
             return;
         }
         onSubmit.Invoke(m_text);
-        DeactivateInputField();
-    }
-
-    private void GiveUp()
-    {
-        text = m_before;
-        DeactivateInputField();
+        if (!keepsKeyboard)
+            DeactivateInputField();
     }
 
     private void Move(int to) => Select(m_shift ? m_anchor : to, to);

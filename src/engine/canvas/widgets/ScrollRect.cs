@@ -13,6 +13,12 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 {
     private const float WheelStep = 80;
 
+    // The time in which a turn of the wheel has gone most of its way.
+    private const float GlideTime = 0.07f;
+
+    // Units a second: what is faster is caught by a press, and the press is spent on that.
+    private const float FlightSpeed = 150;
+
     // Units a second: slower than this it looks for a place to rest.
     private const float SnapSpeed = 145;
 
@@ -21,6 +27,9 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         m_last;
     private bool m_isDragged;
     private Vector2 m_velocity;
+
+    // The way that the wheel has still to go.
+    private Vector2 m_glide;
 
     /// <summary>Leaves a drag that begins sideways to what it lies in, such as a row of pages.</summary>
     public bool passesSideways { get; set; }
@@ -83,16 +92,16 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         set => SetPosition(1, value);
     }
 
-    public void StopMovement() => m_velocity = Vector2.zero;
+    public void StopMovement() => m_velocity = m_glide = Vector2.zero;
 
     public virtual void OnBeginDrag(PointerEvent e)
     {
         if (content == null)
             return;
+        StopMovement();
         m_grabbedAt = e.In(viewport);
         m_contentAt = content.anchoredPosition;
         m_isDragged = true;
-        m_velocity = Vector2.zero;
     }
 
     public virtual void OnDrag(PointerEvent e)
@@ -119,12 +128,15 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
             return;
         // Where there is nothing above or below, an ordinary wheel goes sideways.
         var sideways = e.scrollSideways + (vertical ? 0 : e.scroll);
-        var move = WheelStep * new Vector2(horizontal ? sideways : 0, vertical ? -e.scroll : 0);
-        StopMovement();
-        content.anchoredPosition += move + (movementType == MovementType.Unrestricted ? Vector2.zero : FindExcess(move));
+        m_glide += FindWay(sideways, e.scroll);
+        m_velocity = Vector2.zero;
     }
 
-    protected internal override void OnDisable() => (m_isDragged, m_velocity) = (false, Vector2.zero);
+    protected internal override void OnDisable()
+    {
+        m_isDragged = false;
+        StopMovement();
+    }
 
     protected internal override void LateUpdate()
     {
@@ -137,6 +149,41 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         if (content.anchoredPosition != m_last)
             onValueChanged.Invoke(normalizedPosition);
         m_last = content.anchoredPosition;
+    }
+
+    /// <summary>It is on its way after a turn of the wheel.</summary>
+    internal bool isGliding => m_glide != Vector2.zero;
+
+    /// <summary>Turns of the wheel that move it by a part of its view or a little more.</summary>
+    internal float CountNotches(float views) =>
+        MathF.Floor(views * (vertical ? viewport.rect.height : viewport.rect.width) / WheelStep) + 1;
+
+    internal bool hasMoreUpright => vertical && content != null && ContentRect().height > viewport.rect.height;
+
+    /// <summary>Stops all lists around a place that a press lands on; true when one of them was in flight.</summary>
+    internal static bool Catch(SceneObject? target)
+    {
+        var isCaught = false;
+        for (var at = target == null ? null : target.transform; at is not null; at = at.parent)
+        {
+            if (at.GetComponent<ScrollRect>() is not { isActiveAndEnabled: true } list)
+                continue;
+            isCaught |= list.m_velocity.magnitude + list.m_glide.magnitude / GlideTime > FlightSpeed;
+            list.StopMovement();
+        }
+        return isCaught;
+    }
+
+    /// <summary>Whether a turn of the wheel would move it, the way it is turned.</summary>
+    internal bool CanFollow(PointerEvent turn) => content != null && FindWay(turn.scrollSideways, turn.scroll).magnitude > 0.5f;
+
+    /// <summary>How far it can still go when the wheel is turned by so many notches. Without an end it is led by somebody else.</summary>
+    private Vector2 FindWay(float sideways, float upright)
+    {
+        // One notch turns one page.
+        var step = new Vector2(Math.Max(WheelStep, snapStep.x), Math.Max(WheelStep, snapStep.y));
+        var way = Vector2.Scale(step, new Vector2(horizontal ? sideways : 0, vertical ? -upright : 0));
+        return movementType == MovementType.Unrestricted ? Vector2.zero : way + FindExcess(m_glide + way);
     }
 
     /// <summary>Finds the place to rest near a distance from the start, in place of the step.</summary>
@@ -152,6 +199,11 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private void MoveOn(RectTransform moving)
     {
+        if (isGliding)
+        {
+            Glide(moving);
+            return;
+        }
         var over = movementType == MovementType.Unrestricted ? Vector2.zero : FindExcess(Vector2.zero);
         if (over == Vector2.zero && Snap(moving))
             return;
@@ -161,6 +213,13 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         moving.anchoredPosition += move;
         if (movementType == MovementType.Clamped)
             moving.anchoredPosition += FindExcess(Vector2.zero);
+    }
+
+    private void Glide(RectTransform moving)
+    {
+        var step = m_glide.magnitude < 0.5f ? m_glide : m_glide * (1 - MathF.Exp(-Time.unscaledDeltaTime / GlideTime));
+        moving.anchoredPosition += step;
+        m_glide -= step;
     }
 
     private bool Snap(RectTransform moving)

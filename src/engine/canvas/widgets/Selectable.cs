@@ -9,7 +9,7 @@ public enum SelectionState
 }
 
 /// <summary>A control that a player can use, with looks for its states.</summary>
-public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler
+public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPointedAt
 {
     [NotCloned]
     private bool m_isPressed;
@@ -51,6 +51,11 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
 
     /// <summary>Interactable itself and not locked by a group above.</summary>
     public virtual bool IsInteractable() => interactable && CanvasGroup.IsInteractable(transform);
+
+    /// <summary>Whether it looks as if it could be used, also where it only says why it can't.</summary>
+    protected virtual bool isInviting => IsInteractable() && (targetImage == null || targetImage.material != Material.gray);
+
+    public virtual PointerShape ShapeAt(PointerEvent e) => isInviting ? PointerShape.Hand : PointerShape.Arrow;
 
     public virtual void OnPointerDown(PointerEvent e)
     {

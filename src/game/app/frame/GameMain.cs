@@ -28,6 +28,8 @@ public sealed class GameMain : Behaviour
     {
         if (Input.GetKeyDown(KeyCode.Escape))
             SDKCallback.OnBackBtnClick();
+        if (Input.GetKeyDown(KeyCode.Return) || Input.GetKeyDown(KeyCode.Space))
+            UISys.Mgr.GetTopOpened()?.TakeReturnKey();
         if (DeveloperMode.IsOn && Input.GetKeyDown(KeyCode.F3))
             FrameTimesPanel.Instance.Toggle();
     }

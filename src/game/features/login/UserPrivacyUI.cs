@@ -11,6 +11,8 @@ public sealed partial class UserPrivacyUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalType;
 
+    public override void OnBackKey() => OnClickCloseBtn();
+
     public void Init(string title, string content)
     {
         m_textTitle.text = title;

@@ -5,6 +5,9 @@ namespace Holm.Game;
 /// <summary>What the cards and rows of all offers show in the same way.</summary>
 public static class OfferLooks
 {
+    // Until the server has told the prices.
+    private const string Unknown = "...";
+
     public static void ShowRewards(
         this UIWindowBase owner,
         [NotNull] ref List<RewardItem>? items,
@@ -24,13 +27,8 @@ public static class OfferLooks
     public static void CountTo(this Countdown text, long end) => text.RunTo(end, null, _ => Offers.TimeLeft(end));
 
     /// <summary>The price of goods for money, or grey when they aren't on sale.</summary>
-    public static void SetGoods(this CostButton button, uint goodsId)
-    {
-        if (Offers.PriceOf(goodsId) is { } price)
-            button.SetPrice(price);
-        else
-            button.SetCost(null, G.R(Texts.Common.NotOnSale), false);
-    }
+    public static void SetGoods(this CostButton button, uint goodsId) =>
+        button.SetPrice(() => Offers.PriceOf(goodsId) ?? (ShopDataMgr.Instance.CheckGoodsData() ? null : Unknown));
 
     /// <summary>The price of a pack, in whichever way it is paid.</summary>
     public static void SetPack(this CostButton button, GiftBuyType buyType, CurrencyType currency, uint price, uint goodsId)

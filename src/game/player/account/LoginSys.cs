@@ -233,19 +233,12 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private static void BackBtnOnClick()
     {
-        if (CheckCloseCurTopUIWindow())
+        if (UISys.Mgr.GetTopOpened()?.TakeBackKey() == true || UISys.Mgr.GetSortWindowList().Exists(static window => window.KeepsPlayer))
             return;
         if (ZavPlatform.IsSDKVersion)
             DZavLib.ExitGame();
         else
             OnExit(true);
-    }
-
-    private static bool CheckCloseCurTopUIWindow()
-    {
-        // Floating tips and the like lie above all, but are nothing that the player has opened.
-        var window = UISys.Mgr.GetSortWindowList().LastOrDefault(static window => !window.IsPassing);
-        return window != null && window.TakeBackKey();
     }
 
     private static void OnExit(bool showGameExit)

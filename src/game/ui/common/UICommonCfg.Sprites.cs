@@ -53,7 +53,7 @@ public static partial class UICommonCfg
     private static readonly string[] s_elementGrounds = ["", s_stages[1], s_stages[3], s_stages[6], s_stages[2], s_stages[5], s_stages[7]];
 
     // By colour; one sprite serves all sizes.
-    private static readonly string[] s_buttons = ["btn-secondary", "btn-danger", "btn-primary", "btn-disabled", "btn-primary"];
+    private static readonly string[] s_buttons = ["btn-secondary", "btn-danger", "btn-primary", UIButton.DisabledLook, "btn-primary"];
     private static readonly string[] s_medals = ["rank-1", "rank-2", "rank-3"];
 
     /// <summary>The square frame of an item.</summary>

@@ -5,6 +5,9 @@ namespace Holm.Game;
 /// <summary>The button of all windows: it clicks audibly, can turn grey, and can ignore a hasty second click.</summary>
 public class UIButton : Button
 {
+    /// <summary>The face of a button that can't be used now, also where a click says why.</summary>
+    public const string DisabledLook = "btn-disabled";
+
     private static readonly List<Graphic> s_graphics = [];
     private static Action<int>? s_playSoundAction;
 
@@ -49,6 +52,9 @@ public class UIButton : Button
     public Action? pointAction { get; set; }
     public Action<PointerEvent>? OnPointerDownAction { get; set; }
     public Action<PointerEvent>? OnPointerUpAction { get; set; }
+
+    protected override bool isInviting =>
+        base.isInviting && (targetImage == null || targetImage.sprite == null || targetImage.sprite.name != DisabledLook);
 
     private bool isProtected => Time.unscaledTime < m_protectedUntil;
 

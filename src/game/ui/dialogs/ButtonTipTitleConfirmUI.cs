@@ -2,12 +2,14 @@ namespace Holm.Game;
 
 /// <summary>A question with up to three buttons.</summary>
 [Template("ButtonTipTitleConfirmUI")]
-public sealed partial class ButtonTipTitleConfirmUI : UIWindow
+public sealed partial class ButtonTipTitleConfirmUI : QuestionWindow
 {
+    private const int MainButton = 1;
+
     private ButtonTipTitleConfirmUIParam m_uiParam = new();
     private List<DialogButton>? m_buttons;
 
-    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+    protected override Button? MarkedButton => m_buttons?[Math.Min(MainButton, m_uiParam.m_btnNum - 1)].sceneObject.GetComponent<Button>();
 
     // Without a close button an answer is awaited: the first one is "no", or the only one.
     public override void OnBackKey()
@@ -20,6 +22,7 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
 
     public void Init(ButtonTipTitleConfirmUIParam uiParam)
     {
+        BeginQuestion();
         m_uiParam = uiParam;
         m_textTitle.text = Or(uiParam.m_title, TextDefine.ID_LABEL_COMM_TIP);
         ShowContent(uiParam);
@@ -33,8 +36,6 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
         for (var i = 0; i < uiParam.m_btnNum; i++)
             InitButton(m_buttons[i], i);
     }
-
-    protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
     protected override void OnDestroy()
     {
@@ -62,7 +63,7 @@ public sealed partial class ButtonTipTitleConfirmUI : UIWindow
 
     private void InitButton(DialogButton button, int index)
     {
-        var isMain = index == 1 || m_uiParam.m_btnNum == 1;
+        var isMain = index == MainButton || m_uiParam.m_btnNum == 1;
         button.Init(
             Or(m_uiParam.m_arrBtnName[index], isMain ? TextDefine.ID_LABEL_COMM_CONFIRM : TextDefine.ID_LABEL_COMM_CANCEL),
             m_uiParam.m_arrBtnIcon[index] is { Length: > 0 } own ? own

@@ -2,13 +2,14 @@ namespace Holm.Game;
 
 /// <summary>A message with one or two buttons.</summary>
 [Template("CommonButtonTipUI")]
-public sealed partial class CommonButtonTipUI : UIWindow
+public sealed partial class CommonButtonTipUI : QuestionWindow
 {
     private CommonButtonTipUIParam m_uiParam = new();
     private List<DialogButton>? m_buttons;
     private bool m_isSaveSkipValue;
 
-    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+    protected override Button? MarkedButton =>
+        m_buttons?.Where((_, i) => IsMarked(i)).Select(static button => button.sceneObject.GetComponent<Button>()).LastOrDefault();
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
@@ -19,6 +20,7 @@ public sealed partial class CommonButtonTipUI : UIWindow
     {
         m_uiParam = param ??= new CommonButtonTipUIParam();
         m_isSaveSkipValue = false;
+        BeginQuestion();
         UICommonCfg.SetTitleText(m_textTitle.transform.parent!.sceneObject, m_textTitle, param.Title);
         m_richTextContent.text = param.Content ?? "";
         m_btnClose.sceneObject.SetActive(param.HaveCloseBtn);
@@ -31,14 +33,15 @@ public sealed partial class CommonButtonTipUI : UIWindow
             InitButton(m_buttons[i], i);
     }
 
-    protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
-
     protected override void OnDestroy()
     {
         if (m_toggleSkip.isOn && m_uiParam.ShowSkipTips && m_isSaveSkipValue)
             ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.SkipTags);
         m_uiParam.OnClickCloseBtn?.Invoke();
     }
+
+    private bool IsMarked(int index) =>
+        m_uiParam.BtnColor[index] == CommonButtonColor.ORANGE && !m_uiParam.Gray[index] && !string.IsNullOrEmpty(m_uiParam.BtnName[index]);
 
     private void InitButton(DialogButton button, int index)
     {

@@ -7,7 +7,7 @@ public sealed partial class DialogButton : UIEventItem<DialogButton>
     public void Init(string name, string? sprite, string? icon, string? tip, bool isGray = false)
     {
         m_textName.text = name;
-        UISpriteHelper.Instance.SetSprite(m_go.GetComponent<Image>(), isGray ? "btn-disabled" : sprite);
+        UISpriteHelper.Instance.SetSprite(m_go.GetComponent<Image>(), isGray ? UIButton.DisabledLook : sprite);
         UISpriteHelper.Instance.SetSprite(m_imgIcon, icon);
         UISpriteHelper.Instance.SetGray(m_imgIcon, isGray);
         m_imgIcon.sceneObject.SetActive(!string.IsNullOrEmpty(icon));

@@ -2,16 +2,17 @@ namespace Holm.Game;
 
 /// <summary>Says what is missing and offers a way to get it.</summary>
 [Template("NotEnoughConfirmUI")]
-public sealed partial class NotEnoughConfirmUI : UIWindow
+public sealed partial class NotEnoughConfirmUI : QuestionWindow
 {
     private NotEnoughConfirmParam m_param = new();
 
-    public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
+    protected override Button? MarkedButton => m_btnComfirm;
 
     public override void OnBackKey() => Cancel();
 
     public void Init(NotEnoughConfirmParam param)
     {
+        BeginQuestion();
         m_param = param;
         m_textTitle.text = param.m_titleId != 0 ? G.R(param.m_titleId) : param.m_title ?? "";
         m_textContent.text = param.m_contenId != 0 ? G.R(param.m_contenId) : param.m_content ?? "";
@@ -28,8 +29,6 @@ public sealed partial class NotEnoughConfirmUI : UIWindow
             UICommonCfg.SetSprite(m_imgCost, UICommonCfg.GetCurrencyIconName(param.m_currencyType));
         param.CreateExtraAction?.Invoke(this, m_tfExtra);
     }
-
-    protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
     private void OnClickCloseBtn() => Cancel();
 

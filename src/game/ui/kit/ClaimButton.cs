@@ -45,7 +45,7 @@ public sealed class ClaimButton : UIButton
             {
                 ClaimState.Claim => "btn-primary",
                 ClaimState.Go => "btn-secondary",
-                _ => "btn-disabled",
+                _ => DisabledLook,
             }
         );
     }

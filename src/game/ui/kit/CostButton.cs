@@ -8,6 +8,8 @@ public sealed class CostButton : UIButton
     private static readonly Color s_short = Color.Parse("#FF8A7A");
 
     private Sprite? m_ownSprite;
+    private Func<string?>? m_findPrice;
+    private bool m_hearsOfPrices;
 
     public Text Caption { get; set; } = null!;
     public Image Plate { get; set; } = null!;
@@ -43,6 +45,21 @@ public sealed class CostButton : UIButton
     /// <summary>Paid with money: "$2.99".</summary>
     public void SetPrice(string price) => Show(null, null, price, true);
 
+    /// <summary>
+    /// Paid with money, and grey without a price. Those come a while after the login, and may change: it is looked up each time, until the
+    /// button shows something else.
+    /// </summary>
+    public void SetPrice(Func<string?> find)
+    {
+        if (find() is { } price)
+            SetPrice(price);
+        else
+            SetCost(null, G.R(Texts.Common.NotOnSale), false);
+        m_findPrice = find;
+        if (!m_hearsOfPrices)
+            m_hearsOfPrices = GameEvent.AddListener(IShopLogicEvent_Event.OnShopDataChange, OnPricesChanged);
+    }
+
     public void SetFree() => Show("btn-confirm", null, G.R(Texts.Kit.Free), true);
 
     /// <summary>Paid by watching; the words may say how often: "2/3".</summary>
@@ -55,11 +72,25 @@ public sealed class CostButton : UIButton
     public void SetUnavailable(string caption)
     {
         Caption.text = caption;
-        Show("btn-disabled", null, "", false);
+        Show(DisabledLook, null, "", false);
+    }
+
+    protected override void OnDestroy()
+    {
+        if (m_hearsOfPrices)
+            GameEvent.RemoveListener(IShopLogicEvent_Event.OnShopDataChange, OnPricesChanged);
+        base.OnDestroy();
+    }
+
+    private void OnPricesChanged()
+    {
+        if (m_findPrice is { } find)
+            SetPrice(find);
     }
 
     private void Show(string? look, string? icon, string amount, bool isEnough)
     {
+        m_findPrice = null;
         var face = targetImage!;
         if (m_ownSprite == null)
             m_ownSprite = face.sprite;

@@ -36,6 +36,7 @@ public sealed class UICenterOnChild
         trigger[TriggerType.BeginDrag].AddListener(_ => OnStartDrag());
         trigger[TriggerType.Drag].AddListener(_ => OnDrag());
         trigger[TriggerType.EndDrag].AddListener(_ => OnEndDrag());
+        trigger[TriggerType.Scroll].AddListener(OnScroll);
     }
 
     public void CenterOnChild(int childIndex, bool isImmediately = false)
@@ -103,6 +104,12 @@ public sealed class UICenterOnChild
         if (MathF.Abs(moved) > m_xCheckThreshold && next >= 0 && next < Content.childCount)
             Choose(next);
         m_endcallback?.Invoke(TargetIdx);
+    }
+
+    private void OnScroll(PointerEvent e)
+    {
+        if (!m_isMoving)
+            CenterOnChild(TargetIdx - Math.Sign(e.scroll + e.scrollSideways));
     }
 
     private void Choose(int child)

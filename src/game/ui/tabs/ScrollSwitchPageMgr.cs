@@ -80,6 +80,7 @@ public sealed class ScrollSwitchPageMgr
         trigger[TriggerType.BeginDrag].AddListener(_ => OnBeginDrag());
         trigger[TriggerType.Drag].AddListener(_ => OnDrag());
         trigger[TriggerType.EndDrag].AddListener(_ => OnEndDrag());
+        trigger[TriggerType.Scroll].AddListener(OnScroll);
     }
 
     /// <summary>While it is dragged or glides: how much of all pages lies left of the view, from 0 to 1.</summary>
@@ -269,6 +270,13 @@ public sealed class ScrollSwitchPageMgr
         var threshold = m_options.XCheckThreshold;
         var isShort = MathF.Abs(ContentX - m_startX) < threshold;
         SwitchPageImpl(m_pages[isShort ? m_startIndex : FindClosest(leavesStart: threshold != 0)].Id, false, true);
+    }
+
+    private void OnScroll(PointerEvent e)
+    {
+        var next = IndexOf(m_targetChildID) - Math.Sign(e.scroll + e.scrollSideways);
+        if (m_isFlush && !m_isMoving && next >= 0 && next < m_pages.Count)
+            SwitchPageImpl(m_pages[next].Id, false, false);
     }
 
     private int FindClosest(bool leavesStart)

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>A text that can be clicked where a link stands in it.</summary>
-public abstract class ZavLinkText : ZavText, IPointerDownHandler, IPointerClickHandler
+public abstract class ZavLinkText : ZavText, IPointerDownHandler, IPointerClickHandler, IPointedAt
 {
     private readonly List<(int start, int end, Action onClick)> m_links = [];
 
@@ -10,21 +10,24 @@ public abstract class ZavLinkText : ZavText, IPointerDownHandler, IPointerClickH
 
     public void OnPointerClick(PointerEvent e)
     {
-        var point = e.In(rectTransform);
-        foreach (var (start, end, onClick) in m_links)
-        {
-            if (!Covers(start, end, point))
-                continue;
-            UIButton.PlayClick();
-            onClick();
+        if (FindLink(e) is not { } onClick)
             return;
-        }
+        UIButton.PlayClick();
+        onClick();
     }
+
+    public PointerShape ShapeAt(PointerEvent e) => FindLink(e) == null ? PointerShape.Arrow : PointerShape.Hand;
 
     protected void ClearLinks() => m_links.Clear();
 
     /// <summary>Makes a part of the shown text, counted in characters of the string, do something when clicked.</summary>
     protected void AddLink(int start, int end, Action onClick) => m_links.Add((start, end, onClick));
+
+    private Action? FindLink(PointerEvent e)
+    {
+        var point = e.In(rectTransform);
+        return m_links.Find(link => Covers(link.start, link.end, point)).onClick;
+    }
 
     private bool Covers(int start, int end, Vector2 point)
     {

@@ -80,6 +80,12 @@ public abstract partial class UIWindow
         m_modalCloseBtn.onClick.AddListener(Close);
     }
 
+    /// <summary>Whether a press would come too early.</summary>
+    protected bool IsHeldBack => PressShield.Covers(m_go, Time.unscaledTime);
+
+    /// <summary>Takes no press before the player has seen it for so many seconds: a quick second click was meant for what was there before.</summary>
+    protected void HoldBackPresses(float seconds) => DEngineUtil.AddBehaviour<PressShield>(m_go).Raise(seconds);
+
     /// <summary>Comes up with a little bounce, also while the game is paused.</summary>
     public void TweenPop()
     {

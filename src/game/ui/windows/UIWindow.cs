@@ -53,6 +53,12 @@ public abstract partial class UIWindow : UIWindowBase
         return true;
     }
 
+    /// <summary>The return key or the space bar was pressed while it is on top.</summary>
+    public virtual void TakeReturnKey() { }
+
+    /// <summary>While it is open, the back key never leads out of the game.</summary>
+    public virtual bool KeepsPlayer => false;
+
     /// <summary>False for a window that stays when all others are closed, until the player logs out.</summary>
     public virtual bool IsCanClear() => true;
 
@@ -99,6 +105,7 @@ public abstract partial class UIWindow : UIWindowBase
         }
         m_ownUIManager = uiMgr;
         m_canvas.overrideSorting = true;
+        HoldBackPresses(OpenTime);
         Bring();
         if (IsDestroyed)
             return false;

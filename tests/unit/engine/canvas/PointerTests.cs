@@ -127,5 +127,44 @@ public sealed class PointerTests : CanvasTest
         Assert.Equal(1, button.transform.localScale.x, 3);
     }
 
+    [Fact]
+    public void The_mouse_lights_only_what_a_press_would_reach_now()
+    {
+        var list = Place<Image>("list", 0, 0, 300, 300).sceneObject.AddComponent<ScrollRect>();
+        var content = Place("content", 0, 0, 300, 300, list);
+        var button = Place<Image>("ok", 0, 0, 100, 100, content).sceneObject.AddComponent<Button>();
+        Place<Image>("field", 200, 0, 100, 100).sceneObject.AddComponent<InputField>();
+        var seen = new List<string>();
+        Point(50, 50);
+        button.interactable = false;
+        Point(50, 50);
+        button.interactable = true;
+        Point(150, 50);
+        Point(250, 50);
+        Point(50, 50);
+        Engine.input.Add(new InputEvent(InputKind.PointerLeave));
+        Look();
+        // A finger leaves no light behind.
+        Send(InputKind.PointerMove, 50, 50);
+        Look();
+        Point(50, 50);
+        var window = Place<Image>("window", 0, 0, 750, 1334).sceneObject;
+        window.AddComponent<Button>();
+        Look();
+        Assert.Equal(["ok Hand", " Arrow", " Arrow", " Text", "ok Hand", " Arrow", " Arrow", "ok Hand", " Arrow"], seen);
+
+        void Point(float x, float y)
+        {
+            Engine.input.Add(new InputEvent(InputKind.PointerMove, position: new Vector2(x, y), isMouse: true));
+            Look();
+        }
+
+        void Look()
+        {
+            Engine.Step();
+            seen.Add($"{Hover.Lit?.name} {Hover.shape}");
+        }
+    }
+
     private static void Fail() => throw new InvalidTimeZoneException();
 }

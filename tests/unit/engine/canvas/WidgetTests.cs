@@ -162,6 +162,58 @@ public sealed class WidgetTests : CanvasTest
         Assert.Equal(start, content.anchoredPosition.y, 0.2f);
     }
 
+    /// <summary>A list of ten rows, each with a strip that has more than fits.</summary>
+    private (RectTransform list, RectTransform strip) PlaceListOfStrips()
+    {
+        var (_, content) = PlaceScroll(1000);
+        RectTransform? strip = null;
+        for (var i = 0; i < 10; i++)
+        {
+            var row = Place<Image>($"row {i}", 0, i * 100, 200, 100, content).sceneObject.AddComponent<ScrollRect>();
+            row.vertical = false;
+            strip = row.content = Place("strip", 0, 0, 500, 100, row);
+        }
+        return (content, strip!);
+    }
+
+    [Theory]
+    [InlineData(-1, 0, 80, 0)]
+    [InlineData(-20, 0, 600, 0)]
+    [InlineData(1, 0, 0, 0)]
+    [InlineData(0.1f, -1, 0, -80)]
+    [InlineData(0, -20, 0, -300)]
+    public void The_wheel_turns_what_can_follow_and_never_a_strip_in_a_list(float upright, float sideways, float down, float along)
+    {
+        var (list, strip) = PlaceListOfStrips();
+        var (top, left) = (list.anchoredPosition.y, strip.anchoredPosition.x);
+        Engine.input.Add(new InputEvent(InputKind.Wheel, position: new Vector2(100, 350), amount: upright, sideways: sideways));
+        Engine.Step(frames: 2);
+        var (halfDown, halfAlong) = (list.anchoredPosition.y - top, strip.anchoredPosition.x - left);
+        Engine.Step(frames: 60);
+        Assert.Equal((down, along), (MathF.Round(list.anchoredPosition.y - top), MathF.Round(strip.anchoredPosition.x - left)));
+        // It gets there softly.
+        Assert.InRange(MathF.Abs(halfDown + halfAlong), 0, MathF.Abs(down + along) / 2);
+    }
+
+    [Fact]
+    public void A_press_stops_a_flying_list_and_is_no_click()
+    {
+        var (scroll, content) = PlaceScroll(5000);
+        var clicks = 0;
+        Place<Image>("row", 0, 0, 200, 5000, content).sceneObject.AddComponent<Button>().onClick.AddListener(() => clicks++);
+        scroll.velocity = new Vector2(0, 1500);
+        Engine.Step();
+        Send(InputKind.PointerDown, 100, 100);
+        Engine.Step();
+        var caught = content.anchoredPosition.y;
+        Engine.Step(frames: 30);
+        Send(InputKind.PointerUp, 100, 100);
+        Engine.Step();
+        Assert.Equal((caught, 0), (content.anchoredPosition.y, clicks));
+        Click(100, 100);
+        Assert.Equal(1, clicks);
+    }
+
     [Fact]
     public void A_view_of_pages_comes_to_rest_on_one()
     {

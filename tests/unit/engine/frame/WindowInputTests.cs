@@ -35,7 +35,7 @@ public sealed unsafe class WindowInputTests
 
         Assert.Equal(
             [
-                new InputEvent(InputKind.PointerMove, position: new Vector2(200, 1599)),
+                new InputEvent(InputKind.PointerMove, position: new Vector2(200, 1599), isMouse: true),
                 new InputEvent(InputKind.Wheel, position: new Vector2(200, 2000), amount: -0.5f, sideways: -0.25f),
                 new InputEvent(InputKind.PointerDown, finger: 0, position: new Vector2(750, 1000)),
                 new InputEvent(InputKind.PointerDown, finger: 1, position: new Vector2(375, 1500)),

@@ -23,7 +23,7 @@ public sealed class ControlTests : IDisposable
 
     private readonly HostWindow m_host = UISys.Mgr.ShowWindow<HostWindow>(false)!;
 
-    public ControlTests() => m_stage.Engine.Step();
+    public ControlTests() => m_stage.AwaitOpening();
 
     public void Dispose()
     {

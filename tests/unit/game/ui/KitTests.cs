@@ -16,6 +16,7 @@ public sealed class KitTests : IDisposable
               </Use>
               <Button name="roof" size="100 100" y="620" hitShape="0 0, 1 0, 0.5 1"/>
               <HoldButton name="held" durationThreshold="1" size="100 100" x="200" y="620"/>
+              <Use template="CostButton" name="price"/>
               <Circle name="ring" m_radius="100"><Node name="a"/><Node name="b"/><Node name="c"/><Node name="d"/></Circle>
               <Node name="sorted"><Component type="UISimpleSorting"/><Node name="b" height="10"/><Node name="a" height="20"/><Node name="c" height="30"/></Node>
             </Window>
@@ -28,7 +29,7 @@ public sealed class KitTests : IDisposable
 
     private readonly HostWindow m_host = UISys.Mgr.ShowWindow<HostWindow>(false)!;
 
-    public KitTests() => m_stage.Engine.Step();
+    public KitTests() => m_stage.AwaitOpening();
 
     public void Dispose()
     {
@@ -103,6 +104,21 @@ public sealed class KitTests : IDisposable
         TimeUtil.SetServerTime((ulong)TimeUtil.GetServerSeconds() + 65, 0);
         m_stage.Wait(1);
         Assert.Equal((1, false), (ends, time.IsRunning));
+    }
+
+    [Fact]
+    public void A_price_for_money_appears_once_it_is_known_and_leaves_another_one_alone()
+    {
+        var (button, price) = (Part<CostButton>("price"), (string?)null);
+        button.SetPrice(() => price);
+        price = "$2.99";
+        Tell();
+        Assert.Equal("$2.99", button.Amount.text);
+        button.SetCost(null, "7");
+        Tell();
+        Assert.Equal("7", button.Amount.text);
+
+        static void Tell() => GameEvent.Get<IShopLogicEvent>().OnShopDataChange();
     }
 
     [Theory]

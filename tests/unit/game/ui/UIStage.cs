@@ -41,6 +41,18 @@ internal sealed class UIStage : IDisposable
     /// <summary>Lets time pass, in frames of a sixtieth of a second.</summary>
     public void Wait(float seconds) => Engine.Step(frames: (int)MathF.Round(seconds * 60));
 
+    /// <summary>Until every window takes presses.</summary>
+    public void AwaitOpening()
+    {
+        while (
+            Array.Exists(
+                UISys.Mgr.GetAllWindowList(),
+                static window => window.Visible && PressShield.Covers(window.sceneObject, Time.unscaledTime)
+            )
+        )
+            Engine.Step();
+    }
+
     /// <summary>A node of the open windows by its name, as a tour finds it; null when there is none that can be seen.</summary>
     public static Transform? Find(string node) =>
         UISys.Mgr.CanvasTrans.FindDeep(node) is { sceneObject.activeInHierarchy: true } found ? found : null;
@@ -58,6 +70,7 @@ internal sealed class UIStage : IDisposable
 
     public void Click(Vector2 pixel)
     {
+        AwaitOpening();
         Engine.input.Add(new InputEvent(InputKind.PointerDown, position: pixel));
         Engine.Step();
         Engine.input.Add(new InputEvent(InputKind.PointerUp, position: pixel));

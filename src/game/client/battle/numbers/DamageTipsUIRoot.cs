@@ -21,6 +21,8 @@ public sealed partial class DamageTipsUIRoot : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override bool IsPassing => true;
+
     public static void ShowDamageTipsUI(DamageTipsUIInfo info) => Loaded?.DoShowDamageTipsUI(info);
 
     public static bool CheckHaveTipsUI() => Loaded?.m_damageTipsUIList.Count > 0;

@@ -13,6 +13,8 @@ public sealed partial class HpBarRoot : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override bool IsPassing => true;
+
     public static void ShowMonsterHpBar(GameActor monster) => Tell(static (root, actor) => root.AddMonsterCmpt(actor), monster);
 
     public static void ShowActorDebugInfo(GameActor actor) => Tell(static (root, shown) => root.DoShowActorDebugInfo(shown), actor);

@@ -31,6 +31,17 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
 
     public override bool IsFixedUI() => true;
 
+    public override bool KeepsPlayer => true;
+
+    public override bool TakeBackKey()
+    {
+        if (m_goSample.activeSelf)
+            OnClickSampleCloseBtn();
+        else
+            OnClickPauseBtn();
+        return true;
+    }
+
     public override bool IsCanClear() => false;
 
     private static BattleLevelLogicType LogicType => BattleCoreSys.Instance.GetCurBattleLevelLogicType();

@@ -76,7 +76,7 @@ public sealed class XFCFGiftItem : PackRow
         if (pack.CostsDiamonds)
             m_btnBuy.SetCost(CurrencyType.CURRENCY_DIAMOND, cfg.SalePrice);
         else if (pack.CostsMoney)
-            m_btnBuy.SetPrice(Offers.PriceOf(cfg.GiftID) ?? G.R(Texts.Shop.RealPrice, cfg.SalePrice));
+            m_btnBuy.SetPrice(() => Offers.PriceOf(cfg.GiftID) ?? G.R(Texts.Shop.RealPrice, cfg.SalePrice));
         else
             m_btnBuy.SetFree();
     }

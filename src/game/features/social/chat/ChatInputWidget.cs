@@ -41,8 +41,10 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     public void UpdateChatInfo(bool showInput)
     {
         SetActive(showInput);
-        if (showInput)
-            m_chatInputMgr.InitInput(m_curChannel);
+        if (!showInput)
+            return;
+        m_chatInputMgr.InitInput(m_curChannel);
+        m_inputChat.ActivateInputField();
     }
 
     public void SetDefaultInputInfo()
@@ -74,7 +76,8 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     protected override void BindMemberProperty()
     {
         m_chatInputMgr = new ChatInputMgr(m_inputChat, m_richTextInput);
-        m_inputChat.onSubmit.AddListener(_ => OnClickSendBtn());
+        m_inputChat.keepsKeyboard = true;
+        m_inputChat.onSubmit.AddListener(_ => Send());
         MiniGameNested.Instance.Guard(m_inputChat);
     }
 
@@ -83,10 +86,10 @@ public sealed partial class ChatInputWidget : UIWindowWidget
         AddUIEvent<string, string>(IChatUI_Event.AddInput, HandleAddInput);
     }
 
-    // The caret stands between letters, so faces are shown as such only while nobody types.
+    // The caret stands between letters, so faces are shown as such only while nobody types. The hint stays up to the first letter.
     protected override void OnUpdate()
     {
-        var isTyping = m_inputChat.isFocused;
+        var isTyping = m_inputChat.isFocused && m_inputChat.textComponent!.text != "";
         if (isTyping == m_isTyping)
             return;
         m_isTyping = isTyping;
@@ -102,6 +105,12 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     private void OnClickLinkBtn() => UISys.Mgr.ShowWindowAsync<ChatLinkUI>(static faces => faces.Init());
 
     private void OnClickSendBtn()
+    {
+        Send();
+        m_inputChat.ActivateInputField();
+    }
+
+    private void Send()
     {
         if (m_chatInputMgr.GetInputInfo() == "" || m_curChannel == CS_CHAT_TYPE.CS_CHAT_PRIATE && m_roleId <= ChatSys.WorldKey)
             return;
