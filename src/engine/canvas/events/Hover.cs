@@ -53,10 +53,10 @@ public static class Hover
     private static (PointerShape shape, SceneObject? lit) Find()
     {
         (s_mouse.pointerOver, s_mouse.camera) = CanvasHit.Find(s_mouse.position);
-        if (PointerKind.FindPressed(s_mouse.pointerOver) is not { } target || PressShield.Covers(target, Time.unscaledTime))
+        if (PointerKind.FindPressed(s_mouse.pointerOver) is not { transform: RectTransform place } target || FillsScreen(place))
             return default;
         // Only a list is dragged without being meant.
-        if (target.GetComponent<ScrollRect>() != null || FillsScreen((RectTransform)target.transform))
+        if (target.GetComponent<ScrollRect>() != null || PressShield.Covers(target, Time.unscaledTime))
             return default;
         var shape = target.GetComponent<IPointedAt>()?.ShapeAt(s_mouse) ?? PointerShape.Hand;
         return (shape, shape == PointerShape.Hand && target.GetComponent<Text>() == null ? target : null);
