@@ -47,13 +47,16 @@ public abstract class Selectable : Behaviour, IPointerDownHandler, IPointerUpHan
     public float releaseTime { get; set; } = 0.14f;
     public Ease releaseEase { get; set; } = Ease.OutBack;
 
+    /// <summary>Whether the mouse over it finds anything to press; not for what only sometimes has an answer.</summary>
+    public bool answersMouse { get; set; } = true;
+
     protected bool isPressed => m_isPressed;
 
     /// <summary>Interactable itself and not locked by a group above.</summary>
     public virtual bool IsInteractable() => interactable && CanvasGroup.IsInteractable(transform);
 
     /// <summary>Whether it looks as if it could be used, also where it only says why it can't.</summary>
-    protected virtual bool isInviting => IsInteractable() && (targetImage == null || targetImage.material != Material.gray);
+    protected virtual bool isInviting => answersMouse && IsInteractable() && (targetImage == null || targetImage.material != Material.gray);
 
     public virtual PointerShape ShapeAt(PointerEvent e) => isInviting ? PointerShape.Hand : PointerShape.Arrow;
 

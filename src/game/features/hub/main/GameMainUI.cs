@@ -176,6 +176,8 @@ public sealed partial class GameMainBtnItem : SwitchTabItem
         SetTabIcon(row.FuncSelectIcon is { Length: > 0 } selected ? selected : row.FuncIcon, row.FuncIcon);
         UpdateTabName(row.FuncNameID);
         m_goLock.SetActive(!isOpen);
+        if (m_go.GetComponent<Button>() is { } button)
+            button.answersMouse = isOpen;
         UISpriteHelper.Instance.SetGray(FindChildComponent<Image>("NoSelectNode/icon"), !isOpen);
         var caption = FindChildComponent<Text>("NoSelectNode/NoSelectText")!;
         caption.color = UICommonCfg.ParseColor(isOpen ? "A7E5FE" : "D9D9D9");

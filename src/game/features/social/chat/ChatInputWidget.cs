@@ -126,7 +126,7 @@ public sealed partial class ChatInputWidget : UIWindowWidget
 
     private void SendMsg()
     {
-        var text = m_chatInputMgr.GetInputInfo();
+        var (text, written) = (m_chatInputMgr.GetInputInfo(), m_inputChat.text);
         if (DEngineUtil.GetUtf8Len(text) > MostBytes)
             UIManager.ShowTipMsg(TextDefine.ID_CHAT_MSG_TOO_LONG);
         else if (StarCd())
@@ -138,15 +138,19 @@ public sealed partial class ChatInputWidget : UIWindowWidget
                     toWorldId = m_worldID,
                     toUin = m_uin,
                 },
-                () => OnSent(text)
+                () => OnSent(written)
             );
     }
 
     // What was typed since stays.
-    private void OnSent(string text)
+    private void OnSent(string written)
     {
-        if (IsCreated && m_chatInputMgr.GetInputInfo() == text)
+        if (!IsCreated)
+            return;
+        if (m_inputChat.text == written)
             m_chatInputMgr.ClearData(m_curChannel);
+        else if (m_inputChat.text.StartsWith(written, StringComparison.Ordinal))
+            m_inputChat.text = m_inputChat.text[written.Length..];
     }
 
     /// <summary>Begins the channel's pause; false, with a tip, while the last one runs.</summary>

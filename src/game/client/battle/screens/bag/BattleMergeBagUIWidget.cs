@@ -187,6 +187,8 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         cell.BindBeginDragEvent(OnUnlockGridBeginDrag);
         cell.BindDragEvent(OnUnlockGridDrag);
         cell.BindEndDragEvent(OnUnlockGridEndDrag);
+        // Only a blessed one has something to tell.
+        cell.sceneObject.GetComponent<Button>()!.answersMouse = data.MagicType != 0;
     }
 
     private void OnUnlockGridClick(BattleMergeBagUIGridItem cell)
