@@ -107,8 +107,7 @@ public sealed partial class VirtualFightChallengeRecordUIItem : UIWindowWidget
             : isAttack ? G.R(Texts.Duel.UpBy, places)
             : $"{-places}";
         m_imgArrow.sceneObject.SetActive(places >= 1);
-        m_imgArrow.transform.localScale = new Vector3(1, isAttack ? 1 : -1, 1);
-        m_imgArrow.color = isAttack ? Color.white : m_textResult.color;
+        UICommonCfg.SetSprite(m_imgArrow, isAttack ? "arrow-up" : "arrow-down");
     }
 
     private void ShowHead(VirFightPlayerInfoData other)
