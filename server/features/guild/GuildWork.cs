@@ -89,7 +89,7 @@ internal sealed class GuildWork : Feature
         guild.Builders = [.. guild.Builders.TakeLast(KeptBuilders - 1), new GuildBuilder(name, exp, Clock.Now)];
         member.Contribution += (uint)row.GetLeagueCtb;
         Guilds.AddExp(guild, exp);
-        Guilds.Tell(guild, GuildNews.Log);
+        Guilds.Tell(guild, GuildNews.Log | GuildNews.Members);
     }
 
     private static int ProgressOf(Player player, LeagueTaskConfig task) =>

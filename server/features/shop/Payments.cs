@@ -60,6 +60,8 @@ internal sealed class Payments : Feature, ISeller
 
     public override void OnEnter(Player player) => Tell(player);
 
+    public override void OnNewDay(Player player, Turn turn) => player.Later(Tell);
+
     public override void FillRole(Player player, RolePart parts, CSRoleData data)
     {
         if (parts.HasFlag(RolePart.Base))
