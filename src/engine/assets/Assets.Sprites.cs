@@ -50,7 +50,11 @@ public static partial class Assets
         var name = ContentNames.GetSpriteName(path);
         if (path.StartsWith(ContentNames.Atlas, StringComparison.Ordinal))
             return Atlas.TryGetValue(name, out var found) ? Cut(name, found.entry, GetTexture(ContentNames.Atlas + found.page)) : null;
-        return Make(path + ".png", typeof(Texture), read) is Texture picture ? Sprite.Of(picture, name) : null;
+        if (Make(path + ".png", typeof(Texture), read) is not Texture picture)
+            return null;
+        if (source != builtIn)
+            picture.DecodeInBackground();
+        return Sprite.Of(picture, name);
     }
 
     private static Sprite Cut(string name, JsonElement entry, Texture page)

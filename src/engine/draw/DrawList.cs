@@ -192,8 +192,16 @@ public sealed class DrawList
             return;
         m_hasPiece = false;
         var piece = m_vertices.AsSpan(m_pieceStart, m_vertexCount - m_pieceStart);
+        var area = DrawArea.Of(piece, m_view);
+        if (!area.Meets(DrawArea.Picture) || m_kind.clip is { } clip && !area.Meets(DrawArea.Of(clip, m_view)))
+        {
+            // Nobody would see it.
+            m_vertexCount = m_pieceStart;
+            m_addedCount = m_pieceIndices;
+            return;
+        }
         m_pieceWear?.Apply(piece);
-        m_calls.Add(m_kind, DrawCells.Of(piece, m_view), m_pieceIndices, m_addedCount - m_pieceIndices);
+        m_calls.Add(m_kind, DrawCells.Of(area), m_pieceIndices, m_addedCount - m_pieceIndices);
     }
 
     private DrawCall KindOf(Material? material)

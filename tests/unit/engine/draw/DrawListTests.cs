@@ -77,6 +77,21 @@ public sealed class DrawListTests : EngineTest
     }
 
     [Fact]
+    public void What_lies_outside_of_the_picture_or_of_its_clip_is_left_out()
+    {
+        m_list.Clear(Vector3.forward, new View(new(1, 0, 0, 0), new(0, 1, 0, 0)));
+        Add(m_atlas, x: 0.2f);
+        Add(m_other, x: 1.1f);
+        m_list.PushClip(new Rect(-0.5f, -0.5f, 0.6f, 1));
+        Add(m_other, x: 0.2f);
+        Add(m_other, x: 0);
+        m_list.PopClip();
+        m_list.Finish();
+        Assert.Equal((2, 8), (m_list.drawCalls, m_list.vertexCount));
+        Assert.Equal([0, 1, 2, 2, 3, 0, 4, 5, 6, 6, 7, 4], m_list.Indices.ToArray());
+    }
+
+    [Fact]
     public void A_mask_marks_its_pixels_and_takes_the_marks_away_again()
     {
         m_list.BeginMask(showMask: true);

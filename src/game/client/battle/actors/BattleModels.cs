@@ -87,11 +87,12 @@ internal static class BattleModels
         var name = "ground-" + path["Map/".Length..].ToLowerInvariant();
         if (DResources.FindSprite(name) is not { } ground)
             return false;
-        made.AddComponent<MapGround>();
+        made.AddComponent<MapGround>().Width = ground.size.x / Sprite.PixelsPerUnit;
         for (var i = -2; i <= 2; i++)
         {
-            var part = AddPicture(made, "land").GetComponent<SpriteRenderer>()!;
-            (part.sprite, part.flipX) = (i == 0 ? ground : DResources.FindSprite(name + (i < 0 ? "-left" : "-right")), Math.Abs(i) == 2);
+            var part = AddPicture(made, i == 0 ? name : name + (i < 0 ? "-left" : "-right")).GetComponent<SpriteRenderer>()!;
+            part.sprite = i == 0 ? ground : null;
+            part.flipX = Math.Abs(i) == 2;
             part.transform.localPosition = new Vector3(i * ground.size.x / Sprite.PixelsPerUnit, 0, 0);
             part.transform.localRotation = WorldObjects.Flat;
         }
@@ -161,23 +162,43 @@ internal static class BattleModels
     }
 }
 
-/// <summary>In high windows the land reaches up to their upper edge.</summary>
+/// <summary>In high windows the land reaches up to their upper edge. What lies beside it comes with the first window that is wide enough to show it.</summary>
 internal sealed class MapGround : Behaviour
 {
     private const float Height = 13.34f;
 
     private float m_scale = 1;
+    private bool m_isWide;
+
+    /// <summary>Of the land without what lies beside it.</summary>
+    public float Width { get; set; }
 
     protected override void LateUpdate()
     {
         if (UISys.BattleCamera == null)
             return;
-        var scale = Math.Max(UISys.BattleCamera.orthographicSize * 2 / Height, 1);
+        var height = UISys.BattleCamera.orthographicSize * 2;
+        var scale = Math.Max(height / Height, 1);
+        if (!m_isWide && height * UISys.BattleCamera.aspect > Width * scale)
+        {
+            m_isWide = true;
+            ShowSides();
+        }
         if (scale == m_scale)
             return;
         m_scale = scale;
         // Its lower edge stays.
         transform.localScale = Vector3.one * scale;
         transform.localPosition = new Vector3(0, 0, (scale - 1) * Height / 2);
+    }
+
+    private void ShowSides()
+    {
+        foreach (var part in transform)
+        {
+            var picture = part.GetComponent<SpriteRenderer>()!;
+            if (picture.sprite == null)
+                picture.sprite = DResources.FindSprite(part.name);
+        }
     }
 }
