@@ -89,6 +89,7 @@ internal sealed partial class Holdings
         "ItemInfo.IsNewGoods",
         "JiaZuBossDataMgr.IsLookMainUi",
         "JiaZuDataMgr.m_flagsCfgs",
+        "JiaZuDataMgr.m_isClickDaDian",
         "JiaZuDataMgr.m_oldTotalDiscount",
         "JiaZuDataMgr.m_recordChange",
         "JiaZuDataMgr.m_totemCfgs",
