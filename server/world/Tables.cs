@@ -33,8 +33,7 @@ internal sealed class Tables(Func<string, byte[]?> readContent)
     public float RealParam(FuncIdDef id) => Find<FuncParamConfig>((int)id)?.FuncVal ?? 0;
 
     /// <summary>A text in the content's language.</summary>
-    public string Text(TextDefine id, params object?[] args) =>
-        string.Format(CultureInfo.InvariantCulture, Row<TextConfig>((long)id).Content, args);
+    public string Text(TextDefine id, params object?[] args) => TextFormat.Fill(Row<TextConfig>((long)id).Content, args);
 
     private Table<T> TableOf<T>()
         where T : class, ProtoBaseStruct, new() =>

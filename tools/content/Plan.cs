@@ -59,10 +59,15 @@ public static class Plan
         var settings = $"{language} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
         var texts = sources.In("texts").ToList();
         var words = new Vocabulary(schema.Assemblies, texts.SelectMany(file => TextName.In(File.ReadAllText(sources.FullPath(file)))));
+        var wording = new Wording(sources);
         yield return new Step(
             "tables",
-            sources.In("tables").Concat(ThingFolders.Names.SelectMany(folder => sources.In(folder))).Concat(texts),
-            new TableStep(schema, words, assets, language).Run
+            sources
+                .In("tables")
+                .Concat(ThingFolders.Names.SelectMany(folder => sources.In(folder)))
+                .Concat(texts)
+                .Concat(Wording.Files(sources)),
+            new TableStep(schema, words, wording, assets, language).Run
         )
         {
             Settings = settings,
@@ -73,7 +78,7 @@ public static class Plan
             Settings = settings,
             Reflected = records,
         };
-        foreach (var step in StartScreenStep.All(sources, catalog, language))
+        foreach (var step in StartScreenStep.All(sources, catalog, wording, language))
             yield return step;
         yield return new Step("skills", TimelineStep.Inputs(sources), new TimelineStep(schema, words).Run) { Reflected = records };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))

@@ -76,6 +76,14 @@ public sealed class SlipTests
                 $"[{string.Join(",\n", Enumerable.Range(1, 20).Select(id => $$"""{ "SuperWeaponID": {{id}} }"""))}]",
                 "tables/SuperWeaponBaseConfig.json:20: SuperWeaponID: a battle can carry the damage of 20 weapons"
             },
+            { "texts/a.csv", "id,args,en\nCommon.Ok,1,Take {0} more coins", "texts/a.csv:2: en: \"{0} more coins\" must fit 1 as well" },
+            { "texts/a.csv", "id,args,en\nCommon.Ok,0,New Outfits", "texts/a.csv:2: en: \"Outfits\" has another word here: costume" },
+            { "texts/a.csv", "id,args,en,cn\nCommon.Ok,0,Yes,\"好,是\"", "texts/a.csv:2: cn: between Chinese letters the comma is ，" },
+            {
+                "tables/BuffConfig.json",
+                """[{ "BuffID": 7, "BuffName": { "en": "Burn", "cn": "皮肤" } }]""",
+                "tables/BuffConfig.json:1: BuffName.cn: \"皮肤\" has another word here: 时装"
+            },
             { "texts/a.csv", "id,args,en\nCommon.Ok,1,Take {0} of {1}", "texts/a.csv:2: en: the text has 2 arguments, args says 1" },
             {
                 "texts/a.csv",
@@ -127,6 +135,7 @@ public sealed class SlipTests
         using var content = new ContentFolder(
             ("tables/BuffConfig.json", Buff),
             ("tables/BuffAttrConfig.json", """[{ "BuffID": 7, "StackNum": 1 }]"""),
+            ("WORDS.md", "| what weapons wear | costume | 时装 | outfit, 皮肤 |"),
             (file, text)
         );
         var complaint = Assert.Single(

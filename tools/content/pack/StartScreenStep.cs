@@ -19,7 +19,7 @@ public static class StartScreenStep
     private const string Texts = "startup/texts.csv",
         Colours = "startup/colours.json";
 
-    public static IEnumerable<Step> All(Sources sources, ArtCatalog catalog, string language)
+    public static IEnumerable<Step> All(Sources sources, ArtCatalog catalog, Wording wording, string language)
     {
         if (!sources.Has(Template))
             yield break;
@@ -44,7 +44,10 @@ public static class StartScreenStep
             );
         foreach (var file in sources.In("release", ".png"))
             yield return new Step("copy " + file, [file], run => run.Write(Folder + Path.GetFileName(file), run.Sources.Read(file)));
-        yield return new Step("start texts", [Texts, Colours], run => WriteTexts(run, language)) { Settings = language };
+        yield return new Step("start texts", [Texts, Colours, .. Wording.Files(sources)], run => WriteTexts(run, wording, language))
+        {
+            Settings = language,
+        };
     }
 
     /// <summary>Every value in the template, and in the styles that those lead to.</summary>
@@ -67,7 +70,7 @@ public static class StartScreenStep
         XElement Read(string file) => sources.Read(file, bytes => XDocument.Load(new MemoryStream(bytes)).Root!);
     }
 
-    private static void WriteTexts(StepRun run, string language)
+    private static void WriteTexts(StepRun run, Wording wording, string language)
     {
         var lines = run.Sources.Read(Texts, bytes => CsvText.Read(Encoding.UTF8.GetString(bytes)).ToList());
         var column = lines[0].Fields.IndexOf(language);
@@ -81,7 +84,11 @@ public static class StartScreenStep
             )
                 throw new SlipException(Texts, line, "expected an id, the number of arguments, and the text");
             var text = fields.ElementAtOrDefault(column) is { Length: > 0 } translated ? translated : fields[2];
-            TextTable.CheckArguments(text, args, language, problem => run.Problems.Add(Texts, line, problem));
+            TextTable.CheckArguments(text, args, language, Complain);
+            foreach (var (said, name) in fields.Zip(lines[0].Fields).Skip(2))
+                wording.Check(said, name, Complain);
+            void Complain(string problem) => run.Problems.Add(Texts, line, problem);
+
             rows.Add(
                 new AppTextConfig
                 {

@@ -4,7 +4,7 @@ using System.Text;
 namespace Holm.Content.Tables;
 
 /// <summary>Fills records from the rows of one table file and reports what doesn't fit.</summary>
-public sealed class RowFiller(Vocabulary words, string language, Action<Node, string> complain)
+public sealed class RowFiller(Vocabulary words, Wording wording, string language, Action<Node, string> complain)
 {
     private static readonly Dictionary<Type, (long Low, long High)> s_ranges = new()
     {
@@ -149,6 +149,8 @@ public sealed class RowFiller(Vocabulary words, string language, Action<Node, st
     {
         var texts = value.Fields.Where(f => Language.IsKnown(f.Name)).ToLookup(f => f.Name, f => f.Value);
         m_used.UnionWith(texts.SelectMany(t => t));
+        foreach (var (name, said) in value.Fields)
+            wording.Check(said.Text, name, slip => complain(said, $"{path}.{slip}"));
         if (texts[Language.Default].FirstOrDefault() is { } text)
             return texts[language].FirstOrDefault() ?? text;
         // Other names are unused, which says what is wrong.

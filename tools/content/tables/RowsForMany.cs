@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Holm.Content.Build;
+using Holm.Core;
 
 namespace Holm.Content.Tables;
 
@@ -19,6 +20,10 @@ public sealed partial class RowsForMany(RecordPair record, ThingFolders things, 
     /// <summary>"{weapon.name}" in a text; "{0}" is left for the game.</summary>
     [GeneratedRegex(@"\{([a-zA-Z(][^}]*)\}")]
     private static partial Regex Insert();
+
+    /// <summary>"{value:coin|coins}": the word that fits the number.</summary>
+    [GeneratedRegex(@"^([^?]+)(:[^:|]+\|[^:|]+)$")]
+    private static partial Regex Plural();
 
     public IReadOnlyList<Node> Of(Node row)
     {
@@ -94,7 +99,7 @@ public sealed partial class RowsForMany(RecordPair record, ThingFolders things, 
             File = scope.Place.File,
             Line = scope.Place.Line,
             Kind = value.Kind,
-            Text = Insert().Replace(value.Text, insert => TextOf(Formula.Of(insert.Groups[1].Value).Evaluate(scope), inLanguage)),
+            Text = Insert().Replace(value.Text, insert => Inserted(insert.Groups[1].Value, scope, inLanguage)),
         };
         foreach (var item in value.Items)
         foreach (var inner in Scopes(item, scope))
@@ -110,6 +115,13 @@ public sealed partial class RowsForMany(RecordPair record, ThingFolders things, 
             if (name is not (For or With or When or By))
                 filled.Fields.Add((name, Fill(part, scope, Language.IsKnown(name) ? name : inLanguage)));
         return filled;
+    }
+
+    private static string Inserted(string insert, Scope scope, string? inLanguage)
+    {
+        if (Plural().Match(insert) is { Success: true } plural)
+            return TextFormat.Fill($"{{0{plural.Groups[2]}}}", Inserted(plural.Groups[1].Value, scope, inLanguage));
+        return TextOf(Formula.Of(insert).Evaluate(scope), inLanguage);
     }
 
     private static string TextOf(Node value, string? inLanguage)

@@ -3,7 +3,7 @@ using Holm.Content.Build;
 namespace Holm.Content.Tables;
 
 /// <summary>Reads all tables and texts, checks them against each other, and writes a file for each reader.</summary>
-public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<string> assets, string language)
+public sealed class TableStep(Schema schema, Vocabulary words, Wording wording, IReadOnlySet<string> assets, string language)
 {
     public void Run(StepRun run)
     {
@@ -17,7 +17,9 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
             .GroupBy(t => t.Record)
             .Select(t => new Table(t.Key, [.. t.SelectMany(part => part.Rows)]))
             .ToList();
-        tables.Add(new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, language)]));
+        tables.Add(
+            new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, wording, language)])
+        );
         if (run.Problems.Any)
             return;
 
@@ -71,7 +73,7 @@ public sealed class TableStep(Schema schema, Vocabulary words, IReadOnlySet<stri
     {
         if (source.Kind != NodeKind.Row)
             run.Problems.Add(file, source.Line, "expected a row in braces");
-        var filler = new RowFiller(words, language, (value, text) => run.Problems.Add(value.File, value.Line, text));
+        var filler = new RowFiller(words, wording, language, (value, text) => run.Problems.Add(value.File, value.Line, text));
         var row = new Row(source.File, source.Line, Create(record.Client), Create(record.Battle))
         {
             Source = source,

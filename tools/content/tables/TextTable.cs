@@ -9,7 +9,7 @@ namespace Holm.Content.Tables;
 /// <summary>The texts of all files in texts/, in one language: id, number of arguments, then a column for each language.</summary>
 public static class TextTable
 {
-    public static IEnumerable<Row> Read(Sources sources, Problems problems, Vocabulary words, string language)
+    public static IEnumerable<Row> Read(Sources sources, Problems problems, Vocabulary words, Wording wording, string language)
     {
         foreach (var file in sources.In("texts", ".csv"))
         {
@@ -21,8 +21,13 @@ public static class TextTable
                 continue;
             }
             foreach (var (line, fields) in rows.Skip(1))
-                if (Read(fields, head, words, language, text => problems.Add(file, line, text)) is { } text)
-                    yield return new Row(file, line, text, null);
+            {
+                void Complain(string text) => problems.Add(file, line, text);
+                foreach (var (text, name) in fields.Zip(head).Skip(2))
+                    wording.Check(text, name, Complain);
+                if (Read(fields, head, words, language, Complain) is { } read)
+                    yield return new Row(file, line, read, null);
+            }
         }
     }
 

@@ -28,7 +28,7 @@ public sealed class StartupTextConfigMgr : BSingleton<StartupTextConfigMgr>
     {
         if (GetTextConfigs(id) is not { } item || item.ArgNum != args.Length)
             return "";
-        return (args.Length == 0 ? item.Text : string.Format(CultureInfo.InvariantCulture, item.Text, args)).Replace("\\n", "\n");
+        return (args.Length == 0 ? item.Text : TextFormat.Fill(item.Text, args)).Replace("\\n", "\n");
     }
 }
 

@@ -1,5 +1,6 @@
 using Holm.Battle;
 using Holm.Content.Balance;
+using Holm.Core;
 using Holm.Proto;
 using ResDef;
 using ActorAttrAddType = Holm.Battle.ActorAttrAddType;
@@ -86,7 +87,7 @@ public sealed class Bonuses(GameTables tables)
         from kind in tables.All<GemBaseConfig>().GroupBy(static gem => (gem.GemType, gem.BindPart))
         from gem in Ends(kind.OrderBy(static gem => gem.Quality))
         let build = gem.BuildID == 0 ? "" : TextOf((uint)gem.BuildID)
-        select new Bonus($"gem {gem.ItemID}", string.Format(gem.Desc, gem.DescParam1))
+        select new Bonus($"gem {gem.ItemID}", TextFormat.Fill(gem.Desc, gem.DescParam1))
         {
             Brought = level =>
             {
@@ -99,7 +100,7 @@ public sealed class Bonuses(GameTables tables)
         from kind in tables.All<WeaponElementBaseConfig>().GroupBy(static element => (element.BagWeaponID, element.ElementType))
         from element in Ends(kind.OrderBy(static element => element.Quality))
         let build = TextOf((uint)element.BuildID)
-        select new Bonus($"element {element.ItemID}", string.Format(element.Desc, element.DescParam1))
+        select new Bonus($"element {element.ItemID}", TextFormat.Fill(element.Desc, element.DescParam1))
         {
             Weapon = element.BagWeaponID,
             Brought = level => WeaponOf(level, element.BagWeaponID).ElementIDList.Add((int)element.ItemID),
@@ -360,7 +361,7 @@ public sealed class Bonuses(GameTables tables)
             from star in Ends(kind.OrderBy(static star => star.Asks.ConditionParam1))
             select new Bonus(
                 $"star {star.Index + 1} of battle {star.Battle.ChapterID}",
-                string.Format(texts[star.Asks.ConditionType], star.Asks.ConditionParam1, star.Asks.ConditionParam2)
+                TextFormat.Fill(texts[star.Asks.ConditionType], star.Asks.ConditionParam1, star.Asks.ConditionParam2)
             )
             {
                 Star = star.Index,

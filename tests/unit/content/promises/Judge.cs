@@ -89,14 +89,14 @@ public sealed partial class Judge
             Phrase("damage blocked \\+{n}", TryWall),
             Phrase("{n} of all attacks go through a hole|dodge \\+{n}", (bonus, words) => TryMisses(bonus, Amount(words), isWall: true)),
             Phrase(
-                "{n}( more)? coins after each wave",
+                "{n}( more)? coins? after each wave",
                 (bonus, words) => Expect(Amount(words), bonus, AfterWave(static player => player.Gold))
             ),
             Phrase(
                 "the wall regains {n}( of its)? health after each wave",
                 (bonus, words) => Expect(Amount(words), bonus, AfterWave(static player => player.m_hp / 1000.0))
             ),
-            Phrase("new (pieces|draws) cost {n} (fewer coins|less)", (bonus, words) => TryPrice(bonus, Amount(words))),
+            Phrase("(new pieces cost|refreshing costs) {n} (fewer coins|less)", (bonus, words) => TryPrice(bonus, Amount(words))),
             Phrase("{n} more experience in (this )?battle", (bonus, words) => TryExperience(bonus, Amount(words))),
             Phrase("one merge in {n} rises one level more", (bonus, words) => Expect(1 / Amount(words), bonus, ShareOfLuckyMerges)),
             // Monsters
@@ -138,17 +138,17 @@ public sealed partial class Judge
             ),
             // Star battles
             Phrase(
-                "keep {n} coins to the end",
+                "keep {n} coins? to the end",
                 (bonus, words) => TryStar(bonus, Amount(words), -1, static (ground, n) => ground.Player.Gold = n)
             ),
-            Phrase("at most {n} kinds of pieces in the bag", (bonus, words) => TryStar(bonus, Amount(words), 1, PlaceKinds)),
-            Phrase("at least {n} kinds of pieces in the bag", (bonus, words) => TryStar(bonus, Amount(words), -1, PlaceKinds)),
+            Phrase("at most {n} kinds? of pieces? in the bag", (bonus, words) => TryStar(bonus, Amount(words), 1, PlaceKinds)),
+            Phrase("at least {n} kinds? of pieces? in the bag", (bonus, words) => TryStar(bonus, Amount(words), -1, PlaceKinds)),
             Phrase(
-                "at least {n} pieces in the bag",
+                "at least {n} pieces? in the bag",
                 (bonus, words) => TryStar(bonus, Amount(words), -1, static (ground, n) => PlacePieces(ground, n, 1))
             ),
             Phrase(
-                "{n} pieces of merge level {level}",
+                "{n} pieces? of merge level {level}",
                 (bonus, words) => TryStar(bonus, Amount(words), -1, (ground, n) => PlacePieces(ground, n, (int)Amount(words, "level")))
             ),
             Phrase(

@@ -80,6 +80,23 @@ public sealed class TextTests : IDisposable
     public void A_language_of_thousands_converts_the_unit(object number, string text) =>
         Assert.Equal(text, TextFormat.Fill("{0:*10}K", number));
 
+    [Theory]
+    [InlineData(0, "0 coins, all 0")]
+    [InlineData(1, "1 coin, all 1")]
+    [InlineData("1", "1 coin, all 1")]
+    [InlineData(1f, "1 coin, all 1")]
+    [InlineData("<color=#ED4D4D>1</color>", "<color=#ED4D4D>1</color> coin, all <color=#ED4D4D>1</color>")]
+    [InlineData("1K", "1K coins, all 1K")]
+    [InlineData(21, "21 coins, all 21")]
+    public void A_word_fits_its_number(object number, string text) =>
+        Assert.Equal(text, TextFormat.Fill("{0} {0:coin|coins}, all {0}", number));
+
+    [Theory]
+    [InlineData(50, "5折")]
+    [InlineData(15, "8.5折")]
+    public void A_discount_reads_as_what_is_left_of_the_price(int percentOff, string text) =>
+        Assert.Equal(text, TextFormat.Fill("{0:tenths}折", percentOff));
+
     [Fact]
     public void Thousands_are_a_unit_on_demand()
     {

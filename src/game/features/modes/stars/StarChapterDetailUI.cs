@@ -95,12 +95,7 @@ public sealed partial class StarChallengeTaskItem : UIWindowWidget
         m_goFinish.SetActive(isFinish);
         m_textTask.text = cfg is { ConditionType: WallStands, ConditionParam1: 0 }
             ? G.R(Texts.Modes.WinTheBattle)
-            : string.Format(
-                CultureInfo.InvariantCulture,
-                StarChallengeConfigMgr.Instance.GetTaskDes(cfg.ConditionType),
-                cfg.ConditionParam1,
-                cfg.ConditionParam2
-            );
+            : TextFormat.Fill(StarChallengeConfigMgr.Instance.GetTaskDes(cfg.ConditionType), cfg.ConditionParam1, cfg.ConditionParam2);
     }
 }
 

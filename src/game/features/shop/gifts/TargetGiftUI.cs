@@ -59,7 +59,7 @@ public sealed partial class TargetGiftUI : UIWindow
         m_textHeadline.text = gift.Name;
         m_textWords.text = gift.Desc;
         m_textTip.text = gift.WindowsName;
-        m_textDiscountTwo.text = G.R(Texts.Shop.Off, $"{gift.DiscountRate}%");
+        m_textDiscountTwo.text = G.R(Texts.Shop.Off, gift.DiscountRate);
         UICommonCfg.SetSprite(m_imgBanner, gift.WindowsIcon);
         UICommonCfg.SetSprite(m_imgBottom, gift.WindowsUnderFloor);
         m_goTime.SetActive(gift.DelayTime > 0);

@@ -68,7 +68,7 @@ public sealed partial class ShopGroupTargetGiftItem : UIWindowWidget
         this.ShowRewards(ref m_awardItemList, gift.BootyList, m_tfRewards);
         m_textHeadline.text = gift.Name;
         m_textWords.text = gift.Desc;
-        m_textFl.text = G.R(Texts.Shop.Off, $"{gift.DiscountRate}%");
+        m_textFl.text = G.R(Texts.Shop.Off, gift.DiscountRate);
         if (gift.GoodID != 0)
             m_btnBuy.SetGoods(gift.GoodID);
         else

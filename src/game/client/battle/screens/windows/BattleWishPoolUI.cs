@@ -117,7 +117,7 @@ public sealed partial class BattleWishPoolUIOptionItem : UIEventItem<BattleWishP
 
     public void UpdateResult(ResDef.WishPoolOptionLibCfg libCfg, ResDef.WishPoolOptionConfig cfg, int gold)
     {
-        m_textDesc.text = WishPool.IsGold(cfg) ? string.Format(libCfg.ResultDesc, gold) : libCfg.ResultDesc;
+        m_textDesc.text = WishPool.IsGold(cfg) ? TextFormat.Fill(libCfg.ResultDesc, gold) : libCfg.ResultDesc;
         UICommonCfg.SetSprite(m_imgIcon, cfg.Icon);
     }
 }
