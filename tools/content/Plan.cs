@@ -80,7 +80,11 @@ public static class Plan
         };
         foreach (var step in StartScreenStep.All(sources, catalog, wording, language))
             yield return step;
-        yield return new Step("skills", TimelineStep.Inputs(sources), new TimelineStep(schema, words).Run) { Reflected = records };
+        yield return new Step("skills", TimelineStep.Inputs(sources), new TimelineStep(schema, words, assets).Run)
+        {
+            Settings = settings,
+            Reflected = records,
+        };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
             yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
     }

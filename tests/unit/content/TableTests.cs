@@ -147,6 +147,7 @@ public sealed class TableTests
         "weapons/axe.json:2: dammage: there is no such part"
     )]
     [InlineData(""" "damage": 2 """, "weapons/axe.json:1: id: is missing")]
+    [InlineData(""" "id": 3, "damage": 2 """, "weapons/axe.json:2: id: 3 belongs to weapons/ace.json")]
     [InlineData(""" "id": 1, "damage": "=2 +" """, "weapons/axe.json:2: \"=2 +\": expected a value, found the end")]
     [InlineData(""" "id": 1, "damage": "=weapon.damage" """, "weapons/axe.json:2: leads back to itself")]
     [InlineData(""" "id": 1, "damage": 2, "FuncParamConfig": [{ "FuncID": 7 }] """, "weapons/axe.json:2: changes no row")]
@@ -154,6 +155,7 @@ public sealed class TableTests
     public void A_slip_in_a_weapon_is_shown_at_its_own_line(string parts, params string[] expected)
     {
         using var content = new ContentFolder(
+            ("weapons/ace.json", """{ "id": 3, "damage": 1 }"""),
             ("weapons/axe.json", "{\n" + parts + "}"),
             ("tables/FuncParamConfig.json", """[{ "for": { "weapon": "weapons" }, "FuncID": "=weapon.id", "FuncVal": "=weapon.damage" }]""")
         );

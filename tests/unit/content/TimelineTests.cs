@@ -56,6 +56,10 @@ public sealed class TimelineTests
     )]
     [InlineData("""{ "kind": "Bullet", "at": 0, "targetType": "Everybody" }""", "Bullet 1: targetType: expected one of SkillTargetEnemy")]
     [InlineData("""{ "kind": "Bullet" }""", "Bullet 1: at: without a time or an event nothing starts")]
+    [InlineData(
+        """{ "kind": "Bullet", "at": 0, "bulletData": { "bulletEffect": { "templatePath": "Effect/Bullet/weapons/axe" } } }""",
+        "Bullet 1: bulletData.bulletEffect.templatePath: there are neither particles nor a picture for Effect/Bullet/weapons/axe"
+    )]
     [InlineData("""{ "kind": "Buff", "at": 0, "buffId": 4 }""", "Buff 1: buffId: there is no 4 in BuffConfig")]
     [InlineData(
         """{ "kind": "Effect", "at": 0, "effectInfo": { "useEffectGroupID": true, "effectGroupID": 5 } }""",

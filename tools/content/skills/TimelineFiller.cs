@@ -9,7 +9,7 @@ namespace Holm.Content.Skills;
 /// Makes a timeline of its text: a list of elements, each with its kind and the fields that differ from their defaults. Fields are called as in
 /// the records, but for the "m_" before them. "at", "until" and "when" are short for an element's start, stop and event.
 /// </summary>
-public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Action<int, string> complain)
+public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Func<string, bool> hasEffect, Action<int, string> complain)
 {
     private static readonly Dictionary<string, FieldInfo> s_kinds = typeof(SkillDispData)
         .GetFields()
@@ -23,6 +23,8 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
         [nameof(SkillElemSoundConfig.m_soundResId)] = "SoundBaseConfig",
         [nameof(SkillEffectInfo.m_effectGroupID)] = "SkillEffectGroupConfig",
     };
+
+    private static readonly FieldInfo s_effect = typeof(SkillEffectInfo).GetField(nameof(SkillEffectInfo.m_templatePath))!;
 
     private static readonly Dictionary<Type, string> s_expected = new()
     {
@@ -151,6 +153,9 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
                 FillRecord(inner, value, path + ".");
             else
                 complain(value.Line, $"{path}: expected a group of fields");
+            // Beams are drawn without particles.
+            if (record is not (SkillLightChainData or SkillElemLineEffect))
+                CheckEffect(value, path);
             return inner;
         }
         if (
@@ -161,6 +166,13 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Actio
         )
             complain(value.Line, $"{path}: there is no {id} in {table}");
         return field.FieldType.IsArray ? ReadList(field.FieldType.GetElementType()!, value, path) : Read(field.FieldType, value, path);
+    }
+
+    private void CheckEffect(Node source, string path)
+    {
+        var name = NameOf(s_effect);
+        if (source.Find(name) is { Text: not "" } effect && !hasEffect(effect.Text))
+            complain(effect.Line, $"{path}.{name}: there are neither particles nor a picture for {effect.Text}");
     }
 
     private Array? ReadList(Type type, Node value, string path)

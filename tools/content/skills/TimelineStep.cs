@@ -6,9 +6,10 @@ using Holm.Content.Tables;
 namespace Holm.Content.Skills;
 
 /// <summary>Compiles what skills do, and looks whether every skill has a timeline.</summary>
-public sealed class TimelineStep(Schema schema, Vocabulary words)
+public sealed class TimelineStep(Schema schema, Vocabulary words, IReadOnlySet<string> pictures)
 {
-    private const string Folder = "skills";
+    private const string Folder = "skills",
+        Particles = "particles/";
 
     /// <summary>The tables that timelines name rows of, by the field that is looked at.</summary>
     private static readonly Dictionary<string, string> s_named = new()
@@ -27,6 +28,7 @@ public sealed class TimelineStep(Schema schema, Vocabulary words)
     public static IEnumerable<string> Inputs(Sources sources) =>
         sources
             .In(Folder, ".json")
+            .Concat(sources.In("particles", ".json"))
             .Concat(ThingFolders.Names.SelectMany(folder => sources.In(folder)))
             .Concat(s_named.Keys.Concat(s_naming).SelectMany(table => TableFiles(sources, table)));
 
@@ -40,8 +42,12 @@ public sealed class TimelineStep(Schema schema, Vocabulary words)
             table => table.Key,
             table => Values(run.Sources, things, table.Key, table.Value).Select(value => value.Id).ToHashSet()
         );
+        var particles = run
+            .Sources.In("particles", ".json")
+            .Select(file => Path.ChangeExtension(file[Particles.Length..], null))
+            .ToHashSet();
         var files = run.Sources.In(Folder, ".json").ToList();
-        Parallel.ForEach(files, file => Compile(run, file, rows));
+        Parallel.ForEach(files, file => Compile(run, file, rows, HasEffect));
 
         var timelines = files.Select(Path.GetFileNameWithoutExtension).ToHashSet();
         foreach (var table in s_naming)
@@ -54,9 +60,18 @@ public sealed class TimelineStep(Schema schema, Vocabulary words)
             else
                 run.Problems.Add(value.File, value.Line, $"{Timeline}: there is no timeline {Folder}/{id}.json");
         }
+
+        // As the game looks for it: particles of its group or of all, and for what flies also a picture.
+        bool HasEffect(string path) =>
+            path.Split('/', 3) is ["Effect", var group, var name]
+            && (
+                particles.Contains($"{group.ToLowerInvariant()}/{name}")
+                || particles.Contains(name)
+                || (group == "Bullet" && pictures.Contains(name))
+            );
     }
 
-    private static void Compile(StepRun run, string file, Dictionary<string, HashSet<long>> rows)
+    private static void Compile(StepRun run, string file, Dictionary<string, HashSet<long>> rows, Func<string, bool> hasEffect)
     {
         try
         {
@@ -64,7 +79,7 @@ public sealed class TimelineStep(Schema schema, Vocabulary words)
             if (!int.TryParse(name, NumberStyles.None, CultureInfo.InvariantCulture, out _))
                 throw new SlipException(file, 0, "the name of the file must be the number of a timeline");
             var source = run.Sources.Read(file, bytes => Node.Parse(bytes));
-            var filler = new TimelineFiller(rows, (line, text) => run.Problems.Add(file, line, text));
+            var filler = new TimelineFiller(rows, hasEffect, (line, text) => run.Problems.Add(file, line, text));
             run.Write($"SkillDisp/{name}.bytes", SkillDispFile.Write(filler.Fill(source)));
         }
         catch (SlipException slip)

@@ -91,16 +91,23 @@ public sealed partial class ThingFolders
     {
         var common = $"{folder}/{Common}";
         var shared = sources.Has(common) ? ReadOne(sources, common, problems)?.Fields ?? [] : [];
+        var owners = new Dictionary<string, string>();
         foreach (var file in sources.In(folder, ".json").Where(file => file != common))
         {
             if (ReadOne(sources, file, problems) is not { } thing)
                 continue;
-            if (thing.Find(IdField)?.Kind == NodeKind.Number)
-                thing.Fields.AddRange(shared.Where(part => thing.Find(part.Name) == null).ToList());
-            else
+            if (thing.Find(IdField) is not { Kind: NodeKind.Number } id)
+            {
                 problems.Add(file, thing.Line, $"{IdField}: is missing; it is a number of its own");
-            if (thing.Find(IdField)?.Kind == NodeKind.Number)
-                yield return thing;
+                continue;
+            }
+            if (!owners.TryAdd(id.Text, file))
+            {
+                problems.Add(file, id.Line, $"{IdField}: {id.Text} belongs to {owners[id.Text]}; choose another number");
+                continue;
+            }
+            thing.Fields.AddRange(shared.Where(part => thing.Find(part.Name) == null).ToList());
+            yield return thing;
         }
     }
 
