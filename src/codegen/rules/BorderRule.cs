@@ -50,24 +50,29 @@ public sealed class BorderRule()
         if (PlaceOf(context.Operation.Syntax.SyntaxTree) is not { } place || s_doors.Contains(place))
             return;
         var own = RoomOf(place);
-        if (UsedBy(context.Operation) is { } used && RoomOf(used) is { } room && WhyNot(own, room) is { } why)
-            Report(context, context.Operation, used.Name, why);
-        if (
-            WindowSeenBy(context.Operation) is { } window
-            && RoomOf(window) is { } owner
-            && owner != own
-            && IsFeature(own)
-            && IsFeature(owner)
-        )
-            Report(context, context.Operation, window.Name, "a feature opens the windows of another, and never looks into one");
+        Hold(UsedBy(context.Operation), WhyNotUse);
+        Hold(WindowSeenBy(context.Operation), WhyNotSee);
+
+        void Hold(ITypeSymbol? type, Func<string, string, string?> whyNot)
+        {
+            if (type == null || RoomOf(type) is not { } room || room == own || !IsFeature(room))
+                return;
+            if (whyNot(own, room) is { } why)
+                Report(context, context.Operation, type.Name, why);
+        }
     }
 
-    private static string? WhyNot(string own, string used) =>
-        used == own || !IsFeature(used) ? null
-        : s_ground.Contains(own) && !s_ground.Contains(used) ? $"{own} carries all features, so it knows nothing of {used}"
-        : s_strangers.Contains(own) && s_strangers.Contains(used)
-            ? $"{own} and {used} don't use each other; what both need lies in features/offers"
-        : null;
+    private static string? WhyNotUse(string own, string feature)
+    {
+        if (s_ground.Contains(own) && !s_ground.Contains(feature))
+            return $"{own} carries all features, so it knows nothing of {feature}; raise an event that it hears";
+        if (s_strangers.Contains(own) && s_strangers.Contains(feature))
+            return $"{own} and {feature} don't use each other; what both need lies in features/offers";
+        return null;
+    }
+
+    private static string? WhyNotSee(string own, string feature) =>
+        IsFeature(own) ? $"a feature never looks into another's window; ask a manager of {feature}, or raise an event" : null;
 
     private static ITypeSymbol? UsedBy(IOperation operation) =>
         operation switch

@@ -48,7 +48,12 @@ public static class Hover
         Lit = found;
     }
 
-    internal static void Reset() => (s_isHere, Lit, shape) = (false, null, PointerShape.Arrow);
+    internal static void Reset()
+    {
+        s_isHere = false;
+        Lit = null;
+        shape = PointerShape.Arrow;
+    }
 
     private static (PointerShape shape, SceneObject? lit) Find()
     {

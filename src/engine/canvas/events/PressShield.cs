@@ -12,7 +12,12 @@ public sealed class PressShield : Behaviour
     private float? m_end;
 
     /// <summary>From the next picture on, it holds for so many seconds.</summary>
-    public void Raise(float seconds) => (m_seconds, m_raisedIn, m_end) = (seconds, Time.frameCount, null);
+    public void Raise(float seconds)
+    {
+        m_seconds = seconds;
+        m_raisedIn = Time.frameCount;
+        m_end = null;
+    }
 
     /// <summary>Whether a press at that time, now or a little earlier, would be swallowed.</summary>
     public static bool Covers(SceneObject? target, float time)
