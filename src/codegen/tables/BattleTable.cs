@@ -29,19 +29,27 @@ internal sealed record BattleTable(string Name, string Summary, ImmutableArray<B
         ["uint"] = 4,
     };
 
-    public static IEnumerable<BattleTable> In(string file, CancellationToken cancel) =>
+    /// <summary>The battle's side of all that a file declares, by name.</summary>
+    public static IEnumerable<(string Name, string Source)> In(string file, CancellationToken cancel)
+    {
         // Half of the files have nothing for the battle, the longest ones among them.
-        !file.Contains(Mark)
-            ? []
-            : CSharpSyntaxTree
-                .ParseText(file, cancellationToken: cancel)
-                .GetRoot(cancel)
-                .DescendantNodes()
-                .OfType<ClassDeclarationSyntax>()
-                .Select(Read)
-                .Where(table => !table.Columns.IsEmpty);
+        if (!file.Contains(Mark))
+            return [];
+        var declared = CSharpSyntaxTree.ParseText(file, cancellationToken: cancel).GetRoot(cancel).DescendantNodes().ToArray();
+        var tables = declared.OfType<ClassDeclarationSyntax>().Select(Read).Where(table => !table.Columns.IsEmpty);
+        var enums = declared.OfType<EnumDeclarationSyntax>().Where(one => Attribute(one, Mark) != null);
+        return tables.Select(table => (table.Name, table.Write())).Concat(enums.Select(one => (one.Identifier.Text, Copy(one))));
+    }
 
-    public string Write()
+    private static string Copy(EnumDeclarationSyntax declared) =>
+        $"""
+            namespace Holm.Battle;
+
+            {SummaryOf(declared)}
+            {declared.WithAttributeLists([])}
+            """;
+
+    private string Write()
     {
         var fields = Columns.Select(column => column.Field).ToImmutableArray();
         var codec = RecordWriter.Write(new RecordLayout(Namespace, Name, false, true, false, fields, []));
@@ -70,9 +78,10 @@ internal sealed record BattleTable(string Name, string Summary, ImmutableArray<B
     {
         var isWhole = Attribute(declared, Mark) != null;
         var columns = declared.Members.OfType<FieldDeclarationSyntax>().Where(field => isWhole || Attribute(field, Mark) != null);
-        var summary = declared.GetLeadingTrivia().ToFullString().Trim();
-        return new BattleTable(declared.Identifier.Text, summary, [.. columns.Select(ReadColumn)]);
+        return new BattleTable(declared.Identifier.Text, SummaryOf(declared), [.. columns.Select(ReadColumn)]);
     }
+
+    private static string SummaryOf(MemberDeclarationSyntax declared) => declared.GetLeadingTrivia().ToFullString().Trim();
 
     private static BattleColumn ReadColumn(FieldDeclarationSyntax field)
     {
@@ -87,10 +96,13 @@ internal sealed record BattleTable(string Name, string Summary, ImmutableArray<B
     }
 
     private static RecordField Classify(string type, string name) =>
-        type == "string" ? new RecordField(name, FieldKind.Text, type)
-        : type == "float" ? new RecordField(name, FieldKind.FixedPoint, "global::Holm.Battle.FP") { Width = 8 }
-        : s_widths.TryGetValue(type, out var width) ? new RecordField(name, FieldKind.Number, type) { Width = width }
-        : new RecordField(name, FieldKind.Structure, type) { IsBattle = true };
+        type switch
+        {
+            "string" => new RecordField(name, FieldKind.Text, type),
+            "float" => new RecordField(name, FieldKind.FixedPoint, "global::Holm.Battle.FP") { Width = 8 },
+            _ when s_widths.TryGetValue(type, out var width) => new RecordField(name, FieldKind.Number, type) { Width = width },
+            _ => new RecordField(name, FieldKind.Structure, type) { IsBattle = true },
+        };
 
     private static AttributeSyntax? Attribute(MemberDeclarationSyntax member, string name) =>
         member.AttributeLists.SelectMany(list => list.Attributes).FirstOrDefault(attribute => attribute.Name.ToString() == name);

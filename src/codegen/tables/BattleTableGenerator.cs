@@ -5,7 +5,7 @@ using Microsoft.CodeAnalysis.Text;
 namespace Holm.Codegen.Tables;
 
 /// <summary>
-/// Writes the battle's records of the tables that the game has as well. The battle doesn't know the game's records, so it is given
+/// Writes the battle's records and enums of the tables that the game has as well. The battle doesn't know the game's records, so it is given
 /// their files as texts.
 /// </summary>
 [Generator]
@@ -15,8 +15,7 @@ public sealed class BattleTableGenerator : IIncrementalGenerator
     {
         var records = context
             .AdditionalTextsProvider.Where(static file => file.Path.EndsWith(".cs"))
-            .SelectMany(static (file, cancel) => BattleTable.In(file.GetText(cancel)!.ToString(), cancel))
-            .Select(static (record, _) => (record.Name, Source: record.Write()));
+            .SelectMany(static (file, cancel) => BattleTable.In(file.GetText(cancel)!.ToString(), cancel));
         context.RegisterSourceOutput(
             records,
             static (output, record) => output.AddSource(record.Name + ".g.cs", SourceText.From(record.Source, Encoding.UTF8))

@@ -27,9 +27,9 @@ public sealed class ReferencesAttribute(params Type[] tables) : Attribute
 
 /// <summary>
 /// The battle has this column too, or all columns of this record. Its own record of the same name is written from them, with
-/// fixed-point numbers in place of floats.
+/// fixed-point numbers in place of floats. An enum is copied as it stands.
 /// </summary>
-[AttributeUsage(AttributeTargets.Class | AttributeTargets.Field)]
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Field | AttributeTargets.Enum)]
 public sealed class InBattleAttribute : Attribute
 {
     /// <summary>Longest text in the battle, where that is shorter.</summary>

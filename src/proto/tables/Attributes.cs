@@ -85,7 +85,8 @@ public sealed partial class CommAttrLibConfig
     public ResAttrImpactData[] AttrData;
 }
 
-/// <summary>The attributes of an actor. The battle numbers them alike.</summary>
+/// <summary>The attributes of an actor. Tables name them by value.</summary>
+[InBattle]
 public enum ActorAttrDataType
 {
     None = 0,
@@ -213,11 +214,12 @@ public enum ActorAttrDataType
 }
 
 /// <summary>How the value of an attribute change applies.</summary>
+[InBattle]
 public enum ActorAttrAddType
 {
     INVAL_VAL = 0,
     ABSOLUTE_VAL = 1,
-    SUM_PERCENT_VAL = 2,
-    MUL_PERCENT_VAL = 3,
-    SUM_OTHER_PERCENT_VAL = 4,
+    SUM_PERCENT_VAL = 2, // A fraction; those of one attribute are summed first
+    MUL_PERCENT_VAL = 3, // A fraction; those of one attribute are compounded first
+    SUM_OTHER_PERCENT_VAL = 4, // Kept, but of no effect in a battle
 }

@@ -207,17 +207,19 @@ public sealed partial class WishPoolOptionLibCfg
 }
 
 /// <summary>What lies in the merge bag.</summary>
+[InBattle]
 public enum BattleBagItemType
 {
     BATTLE_BAG_ITEM_TYPE_NONE = 0,
     BATTLE_BAG_ITEM_TYPE_EQUIP = 1,
-    BATTLE_BAG_ITEM_TYPE_ADDBAG = 2,
-    BATTLE_BAG_ITEM_TYPE_BULLET = 3,
+    BATTLE_BAG_ITEM_TYPE_ADDBAG = 2, // Unlocks the locked cells on which it is dropped
+    BATTLE_BAG_ITEM_TYPE_BULLET = 3, // Loads the main gun
     BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON = 4,
-    BATTLE_BAG_ITEM_TYPE_TREASURE = 5,
+    BATTLE_BAG_ITEM_TYPE_TREASURE = 5, // Worth gold when it is sold or discarded
 }
 
 /// <summary>Which items a grid effect matches.</summary>
+[InBattle]
 public enum BattleBagGridEffectTriggerType
 {
     BBGE_TRIGGER_TYPE_NONE = 0,

@@ -83,6 +83,7 @@ public sealed partial class LevelPos
 }
 
 /// <summary>The goals of battle tasks.</summary>
+[InBattle]
 public enum BattleTaskType
 {
     BATTLE_TASK_TYPE_NONE = 0,
@@ -109,6 +110,7 @@ public enum BattleTaskBootyType
 }
 
 /// <summary>What a dropped item gives.</summary>
+[InBattle]
 public enum DropItemFuncType
 {
     NONE_TYPE = 0,

@@ -137,17 +137,19 @@ public sealed partial class BuffVisualHighLight
 }
 
 /// <summary>How a new application of a buff meets an active one.</summary>
+[InBattle]
 public enum BuffReplaceType
 {
-    BUFF_REPLACE_INSTEAD = 0,
+    BUFF_REPLACE_INSTEAD = 0, // Its time begins anew
     BUFF_REPLACE_FORBIT = 1,
     BUFF_REPLACE_ADD_TIME = 2,
-    BUFF_REPLACE_ADD_ATTR = 3,
-    BUFF_REPLACE_REPEAT_ADD_ATTR = 4,
+    BUFF_REPLACE_ADD_ATTR = 3, // It moves on to the row of its next stack
+    BUFF_REPLACE_REPEAT_ADD_ATTR = 4, // Its only row counts once more
     BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME = 5,
 }
 
 /// <summary>Whether a buff runs out.</summary>
+[InBattle]
 public enum BuffTimeType
 {
     BUFF_TIME_DURING = 0,

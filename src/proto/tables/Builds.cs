@@ -117,9 +117,10 @@ public sealed partial class AffixSkillEffectCfg
 }
 
 /// <summary>What an affix starts.</summary>
+[InBattle]
 public enum AffixEffectType
 {
     AFFIX_EFFECT_TYPE_NONE = 0,
-    AFFIX_EFFECT_TYPE_SKILL = 1,
-    AFFIX_EFFECT_TYPE_GPSKILL = 2,
+    AFFIX_EFFECT_TYPE_SKILL = 1, // Changes the actors' skills, buffs and attributes
+    AFFIX_EFFECT_TYPE_GPSKILL = 2, // Starts a gameplay skill
 }

@@ -381,6 +381,7 @@ public enum LevelDifficultType
 }
 
 /// <summary>The rules that a level is played by.</summary>
+[InBattle]
 public enum LevelLogicType
 {
     NormalLevelType = 1,
@@ -398,6 +399,7 @@ public enum LevelLogicType
 }
 
 /// <summary>When a wave starts.</summary>
+[InBattle]
 public enum LevelWaveTriggerType
 {
     TYPE_TRIGGER_TIME = 1,

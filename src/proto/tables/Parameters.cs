@@ -23,6 +23,7 @@ public sealed partial class BattleParamConfig
 }
 
 /// <summary>The numeric parameters of the game (FuncParamConfig).</summary>
+[InBattle]
 public enum FuncIdDef
 {
     FuncIdStart = 0,
@@ -176,6 +177,7 @@ public enum FuncIdDef
 }
 
 /// <summary>What a player may use a limited number of times in a battle (BattleParamConfig).</summary>
+[InBattle]
 public enum BattleParamFuncIdDef
 {
     BattleParamIdStart = 0,

@@ -130,6 +130,7 @@ public sealed partial class PetSlotConfig
 }
 
 /// <summary>What a pet skill does.</summary>
+[InBattle]
 public enum PetSkillType
 {
     PET_SKILL_TYPE_NONE = 0,

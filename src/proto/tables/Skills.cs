@@ -168,6 +168,7 @@ public sealed partial class DamageFontBaseConfig
 }
 
 /// <summary>How a skill comes to be cast.</summary>
+[InBattle]
 public enum SkillType
 {
     ACTIVE_SKILL = 0,
@@ -187,13 +188,15 @@ public enum SkillCastType
 }
 
 /// <summary>When the cooldown starts to run.</summary>
+[InBattle]
 public enum SkillCDMode
 {
     CD_MODE_NORMAL = 0,
-    CD_MODE_IGNORE_DURATION = 1,
+    CD_MODE_IGNORE_DURATION = 1, // From the moment at which the skill is cast
 }
 
 /// <summary>The elements.</summary>
+[InBattle]
 public enum SkillMagicType
 {
     SKILL_MAGIC_NONE = 0,
@@ -205,6 +208,7 @@ public enum SkillMagicType
 }
 
 /// <summary>The kinds of damage.</summary>
+[InBattle]
 public enum SkillDamageType
 {
     SKILL_DAMAGE_NONE = 0,

@@ -82,6 +82,7 @@ public enum VirtualFightSlotType
 }
 
 /// <summary>The numeric parameters of the virtual fight.</summary>
+[InBattle]
 public enum VirtualFightFuncID
 {
     VIRTUAL_FIGHT_DAILY_MATCH_REFRESH_CNT = 1,

@@ -81,6 +81,7 @@ public sealed partial class GoldMatchParamConfig
 }
 
 /// <summary>The numeric parameters of the world boss.</summary>
+[InBattle]
 public enum WorldBossFuncID
 {
     WORLD_BOSS_FUNC_FIGHT_BAG_WEAPON_CNT = 1,

@@ -43,17 +43,6 @@ public sealed class OneAffixData
         };
 }
 
-public enum AffixEffectType
-{
-    AFFIX_EFFECT_TYPE_NONE,
-
-    /// <summary>Changes the actors' skills, buffs and attributes.</summary>
-    AFFIX_EFFECT_TYPE_SKILL,
-
-    /// <summary>Starts a gameplay skill.</summary>
-    AFFIX_EFFECT_TYPE_GPSKILL,
-}
-
 /// <summary>Who gets sub-skills. The numbers are those of the same receivers of buffs.</summary>
 public enum AffixSubSkillTargetType
 {

@@ -1,27 +1,5 @@
 namespace Holm.Battle;
 
-/// <summary>What a buff does when its carrier gets it once more.</summary>
-public enum BuffReplaceType
-{
-    /// <summary>Its time begins anew.</summary>
-    BUFF_REPLACE_INSTEAD,
-    BUFF_REPLACE_FORBIT,
-    BUFF_REPLACE_ADD_TIME,
-
-    /// <summary>It moves on to the row of its next stack.</summary>
-    BUFF_REPLACE_ADD_ATTR,
-
-    /// <summary>Its only row counts once more.</summary>
-    BUFF_REPLACE_REPEAT_ADD_ATTR,
-    BUFF_REPLACE_REPEAT_ADD_ATTR_RESET_TIME,
-}
-
-public enum BuffTimeType
-{
-    BUFF_TIME_DURING,
-    BUFF_TIME_INFINIT,
-}
-
 /// <summary>One buff on one actor.</summary>
 public sealed class BufferItem : FMemPoolObject
 {

@@ -1,10 +1,5 @@
 namespace Holm.Battle;
 
-public enum VirtualFightFuncID
-{
-    VIRTUAL_FIGHT_BATTLE_TIME = 18,
-}
-
 /// <summary>The slots and units of a defence plan.</summary>
 public sealed class VirtualFightCfgMgr : FSingleton<VirtualFightCfgMgr>
 {

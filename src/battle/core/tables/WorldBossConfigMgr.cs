@@ -1,11 +1,5 @@
 namespace Holm.Battle;
 
-public enum WorldBossFuncID
-{
-    WORLD_BOSS_FUNC_MERGE_TIME = 3,
-    WORLD_BOSS_FUNC_PARAM_MAX_FIGHT_TIME = 4,
-}
-
 public sealed class WorldBossConfigMgr : FSingleton<WorldBossConfigMgr>
 {
     private readonly Dictionary<uint, FP> m_dicParamValue = [];

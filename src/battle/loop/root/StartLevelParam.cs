@@ -1,22 +1,5 @@
 namespace Holm.Battle;
 
-/// <summary>Chooses the rules of a battle that is to start.</summary>
-public enum LevelLogicType
-{
-    NormalLevelType = 1,
-    TeamworkType,
-    TrialType,
-    Tower,
-    LeagueBoss,
-    WorldBossType,
-    StarChallengeType,
-    GoldMatchType,
-    VirtualFightType,
-    SampleLevelType,
-    SkillEditorType = 99,
-    TestType = 100,
-}
-
 /// <summary>From which a battle starts, together with its seed.</summary>
 public sealed class StartLevelParam
 {

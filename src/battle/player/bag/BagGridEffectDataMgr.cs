@@ -1,13 +1,5 @@
 namespace Holm.Battle;
 
-public enum BattleBagGridEffectTriggerType
-{
-    BBGE_TRIGGER_TYPE_NONE,
-    BBGE_TRIGGER_TYPE_WEAPON_MAGIC_TYPE,
-    BBGE_TRIGGER_TYPE_WEAPON_DAMAGE_TYPE,
-    BBGE_TRIGGER_TYPE_ITEM_ID,
-}
-
 /// <summary>
 /// What placed bag items do to those around them. Here are the links between them; the actors take their affixes and buffs from these, and do so
 /// again whenever their links have changed.

@@ -1,21 +1,5 @@
 namespace Holm.Battle;
 
-public enum BattleBagItemType
-{
-    BATTLE_BAG_ITEM_TYPE_NONE,
-    BATTLE_BAG_ITEM_TYPE_EQUIP,
-
-    /// <summary>Unlocks the locked cells on which it is dropped.</summary>
-    BATTLE_BAG_ITEM_TYPE_ADDBAG,
-
-    /// <summary>Loads the main gun.</summary>
-    BATTLE_BAG_ITEM_TYPE_BULLET,
-    BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON,
-
-    /// <summary>Worth gold when it is sold or discarded.</summary>
-    BATTLE_BAG_ITEM_TYPE_TREASURE,
-}
-
 /// <summary>One item in the merge bag, or beside it.</summary>
 public sealed class BattleBagItemData
 {

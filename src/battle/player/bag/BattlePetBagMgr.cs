@@ -1,15 +1,5 @@
 namespace Holm.Battle;
 
-public enum PetSkillType
-{
-    PET_GET_ONE_BAG_GRID = 1,
-    PET_CONSUME_ENERGY_UP_lV,
-    PET_ADD_ENERGY_MAX_VALUE,
-    PET_RESTORE_PET_ENERGY,
-    PET_BATTLE,
-    PET_SKILL,
-}
-
 /// <summary>What a pet can do in the battle.</summary>
 public sealed class PetBattleCfg
 {

@@ -1,13 +1,5 @@
 namespace Holm.Battle;
 
-public enum SkillCDMode
-{
-    CD_MODE_NORMAL,
-
-    /// <summary>The skill cools down from the moment it is cast.</summary>
-    CD_MODE_IGNORE_DURATION,
-}
-
 /// <summary>
 /// How far one skill of one actor is: ready, playing, or cooling down. Time goes in steps: what a player's skill loses between them its next cooldown
 /// makes up for, so that it fires as often as its cooldown says.

@@ -42,6 +42,14 @@ public sealed class BattleTableTests
                 public Place[] Places;
             }
 
+            /// <summary>What it eats.</summary>
+            [InBattle]
+            public enum Food
+            {
+                Stone = 2, // Cold
+                Cake,
+            }
+
             [Record]
             public sealed partial class Sound
             {
@@ -70,8 +78,16 @@ public sealed class BattleTableTests
         Assert.Empty(result.GetDiagnostics().Where(found => found.Severity == DiagnosticSeverity.Error));
         Assert.Equal(["Kind Byte", "Places Place[]"], Fields("Monster"));
         Assert.Equal(["X FP", "Name String"], Fields("Place"));
+        Assert.Equal(["Stone 2", "Cake 3"], Names("Food"));
         Assert.Null(result.GetTypeByMetadataName("Holm.Battle.Tables.Sound"));
         Assert.Contains("writeString(Name, 64)", string.Concat(result.SyntaxTrees));
+
+        IEnumerable<string> Names(string name) =>
+            result
+                .GetTypeByMetadataName("Holm.Battle." + name)!
+                .GetMembers()
+                .OfType<IFieldSymbol>()
+                .Select(field => $"{field.Name} {field.ConstantValue}");
 
         IEnumerable<string> Fields(string name) =>
             result

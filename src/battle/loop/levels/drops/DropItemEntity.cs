@@ -1,15 +1,5 @@
 namespace Holm.Battle;
 
-public enum DropItemFuncType
-{
-    NONE_TYPE,
-    SILVER_COIN_CHEST,
-    RANDOM_BUIL_CHEAT,
-    MONSTER_BOOTY_COIN,
-    ADD_BOOTYS,
-    ADD_BAG_ITEM,
-}
-
 public enum DropItemState
 {
     Appear,

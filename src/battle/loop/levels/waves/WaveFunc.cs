@@ -1,11 +1,5 @@
 namespace Holm.Battle;
 
-public enum LevelWaveTriggerType
-{
-    TYPE_TRIGGER_TIME = 1,
-    TYPE_TRIGGER_ALL_THE_OTHERS_END = 2,
-}
-
 /// <summary>Decides when a wave may start.</summary>
 public abstract class WaveFuncBase
 {
