@@ -42,9 +42,10 @@ internal sealed class GuildBoss : ChapterKind
     {
         if (!turn.IsNewWeek)
             return;
+        foreach (var player in Players.Real.Where(player => Clock.WeekOf(player.Role.Day) == Clock.WeekOf(turn.From)))
+            EndWeek(player);
         foreach (var guild in Guilds.All)
         {
-            MailRest(guild, Clock.WeekOf(turn.From));
             guild.Hunt = new GuildHunt { Difficulty = NextDifficulty(guild), HighestBeaten = guild.Hunt.HighestBeaten };
             guild.Members.ForEach(member => member.BossBars = 0);
         }
@@ -62,15 +63,7 @@ internal sealed class GuildBoss : ChapterKind
         Refuse.Unless(chapter.ChapterID == Chapter, Why.Over);
         Refuse.If(own.Fights++ >= Attempts, Texts.Guild.NoAttemptsLeft);
 
-        Store.Put(
-            player.Id,
-            new GuildFight
-            {
-                Guild = guild.Id,
-                Difficulty = guild.Hunt.Difficulty,
-                Week = Week,
-            }
-        );
+        Store.Put(player.Id, new GuildFight { Guild = guild.Id, Difficulty = guild.Hunt.Difficulty });
         player.Did(BehaviorType.BEHAVIOR_GUILD_BOSS);
         player.Did(BehaviorType.BEHAVIOR_CHALLENGE, 1, chapter.ChapterType);
         Guilds.Tell(player, GuildNews.OwnBoss);
@@ -95,17 +88,17 @@ internal sealed class GuildBoss : ChapterKind
             fight.Bars = Math.Max(fight.Bars, end.LeagueBossSchedule);
     }
 
-    // A fight that outlasts its week counts for nobody, and one whose guild or difficulty has changed only for the fighter.
+    // A fight whose guild or difficulty has changed meanwhile counts only for the fighter.
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
         var (fight, guild) = (player.State<GuildFight>(), Guilds.Of(player));
-        if (fight.Week == Week)
-            Score(player, guild?.Id == fight.Guild && guild.Hunt.Difficulty == fight.Difficulty ? guild : null, (uint)fight.Bars);
-        result.LeagueBossData = new CSLeagueBossData
-        {
-            CurLeagueBossSchedule = fight.Bars,
-            AllLeagueBossSchedule = (int)(guild?.Hunt.Bars ?? 0),
-        };
+        var hunt = fight.Late == null ? guild?.Hunt : fight.Late.Hunt;
+        var isForGuild = guild?.Id == fight.Guild && hunt?.Difficulty == fight.Difficulty;
+        if (fight.Late == null)
+            Score(player, isForGuild ? guild : null, (uint)fight.Bars);
+        else
+            ScoreLate(player, fight.Late, isForGuild, (uint)fight.Bars);
+        result.LeagueBossData = new CSLeagueBossData { CurLeagueBossSchedule = fight.Bars, AllLeagueBossSchedule = (int)(hunt?.Bars ?? 0) };
         Store.Delete<GuildFight>(player.Id);
         Guilds.Tell(player, GuildNews.OwnBoss);
         Guilds.TellNow(player);
@@ -232,37 +225,53 @@ internal sealed class GuildBoss : ChapterKind
     /// <summary>Pays all of a kind that are reached and lie above the highest claim.</summary>
     private void Claim(Player player, CSLeagueBossDrawAwardReq request, CSLeagueBossDrawAwardRes reply)
     {
-        var due = TakeDue(player, RequireAwake(player).Hunt, request.LeagueBossAwardType);
+        var due = TakeDue(player.State<GuildHunter>(), RequireAwake(player).Hunt, (JiaZuBossAwardType)request.LeagueBossAwardType);
         Refuse.If(due.Count == 0, Why.NothingToClaim);
         reply.BootyAwardList = due.SelectMany(row => player.Wallet.GiveBooty(row.BootyID)).ToAwards();
         Guilds.Tell(player, GuildNews.OwnBoss);
     }
 
-    private List<LeagueBossAwardConfig> TakeDue(Player player, GuildHunt hunt, int kind)
+    private List<LeagueBossAwardConfig> TakeDue(GuildHunter own, GuildHunt? hunt, JiaZuBossAwardType kind)
     {
-        var (own, isGuilds) = (player.State<GuildHunter>(), kind == (int)JiaZuBossAwardType.eFamilyAward);
-        var (claims, bars) = isGuilds ? (own.GuildClaims, hunt.Bars) : (own.OwnClaims, own.Bars);
+        var isGuilds = kind == JiaZuBossAwardType.eFamilyAward;
+        var (claims, bars) = isGuilds ? (own.GuildClaims, hunt?.Bars ?? 0) : (own.OwnClaims, own.Bars);
         var due = Tables
-            .Group<LeagueBossAwardConfig>(kind)
-            .Where(row => (!isGuilds || row.Difficulty == hunt.Difficulty) && row.Progress > claims.Max && row.Progress <= bars)
+            .Group<LeagueBossAwardConfig>((int)kind)
+            .Where(row => (!isGuilds || row.Difficulty == hunt?.Difficulty) && row.Progress > claims.Max && row.Progress <= bars)
             .ToList();
         claims.UnionWith(due.Select(row => row.Progress));
         return due;
     }
 
-    /// <summary>The boss can still be claimed from when it wakes again, so what is left goes by mail only with the week: to all who were here in it.</summary>
-    private void MailRest(Guild guild, int week)
+    /// <summary>
+    /// The boss can still be claimed from when it wakes again, so what is left goes by mail only with the week. Who has left his guild gets what
+    /// his own bars earn.
+    /// </summary>
+    private void EndWeek(Player player)
     {
-        foreach (var member in guild.Members.Where(member => !Population.Has(member.RoleId)))
-            if (Players.Find(member.RoleId) is { } player && Clock.WeekOf(player.Role.Day) == week)
-                Calendar.MailRest(
-                    player,
-                    ActivityType.ACTIVITY_TYPE_LEAGUE_BOSS,
-                    Enum.GetValues<JiaZuBossAwardType>()
-                        .SelectMany(kind => TakeDue(player, guild.Hunt, (int)kind))
-                        .SelectMany(row => player.Wallet.Roll(row.BootyID))
-                );
+        var week = new LateHunt { Own = player.State<GuildHunter>(), Hunt = Guilds.Of(player)?.Hunt };
+        MailRest(player, week);
+        if (Store.Find<GuildFight>(player.Id) is { } fight)
+            fight.Late ??= week;
     }
+
+    /// <summary>The others' letters are on their way already, so these bars bring only the fighter something.</summary>
+    private void ScoreLate(Player player, LateHunt week, bool isForGuild, uint bars)
+    {
+        week.Own.Bars += bars;
+        if (isForGuild)
+            week.Hunt!.Bars += bars;
+        MailRest(player, week);
+    }
+
+    private void MailRest(Player player, LateHunt week) =>
+        Calendar.MailRest(
+            player,
+            ActivityType.ACTIVITY_TYPE_LEAGUE_BOSS,
+            Enum.GetValues<JiaZuBossAwardType>()
+                .SelectMany(kind => TakeDue(week.Own, week.Hunt, kind))
+                .SelectMany(row => player.Wallet.Roll(row.BootyID))
+        );
 
     [Saved("GuildBoss.GuildHunter")]
     private sealed class GuildHunter
@@ -283,7 +292,18 @@ internal sealed class GuildBoss : ChapterKind
     {
         public ulong Guild;
         public int Difficulty,
-            Week,
             Bars;
+
+        /// <summary>Null until its week has ended.</summary>
+        public LateHunt? Late;
+    }
+
+    /// <summary>A week that has ended in the midst of a fight.</summary>
+    private sealed class LateHunt
+    {
+        public GuildHunter Own = new();
+
+        /// <summary>Null for who was in no guild.</summary>
+        public GuildHunt? Hunt;
     }
 }

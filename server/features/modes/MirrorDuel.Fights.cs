@@ -92,8 +92,11 @@ internal sealed partial class MirrorDuel
     private List<Gift> End(Player player, ulong rival, CSNotifyFinChapter result)
     {
         var (duelist, isWon) = (player.State<Duelist>(), result.IsFinChapter == 1);
+        Player[] sides = IsReal(rival) ? [player, Players.Get(rival)] : [player];
         if (isWon)
         {
+            foreach (var side in sides)
+                CountIncome(side, Ladder, Clock.Now);
             Ladder.Swap(player.Id, rival);
             ExpectAttack(duelist, Clock.Now);
         }
@@ -102,7 +105,6 @@ internal sealed partial class MirrorDuel
 
         var duel = new Duel(Clock.Now, isWon, player.Id, RankOrLast(player.Id), rival, RankOrLast(rival));
         result.VirtualFightData = new CSVirtualFightData { AtkRank = duel.AttackerRank, DefRank = duel.DefenderRank };
-        Player[] sides = Ladder.IsMirror(rival) || Population.Has(rival) ? [player] : [player, Players.Get(rival)];
         foreach (var side in sides)
             Note(side, duel);
         return player.Wallet.GiveBooty(isWon ? BandOf(player).WinBootyID : BandOf(player).LoseBootyID);

@@ -35,6 +35,7 @@ internal sealed partial class MirrorDuel
             {
                 ExpectAttack(holder.State<Duelist>(), Clock.StartOf(turn.From));
                 Defend(holder, ladder, Math.Min(Clock.Now, season.End));
+                CountIncome(holder, ladder, Math.Min(Clock.Now, season.End));
             }
         base.OnNewDay(turn);
     }
@@ -91,7 +92,10 @@ internal sealed partial class MirrorDuel
         var (attack, defence) = ((double)PowerOf(attacker), player.FightVal * WorthOfGuards(player.State<Duelist>()));
         var isLost = Draws.Fraction() < Math.Clamp(attack * attack / (attack * attack + defence * defence), LeastChance, 1 - LeastChance);
         if (isLost)
+        {
+            CountIncome(player, ladder, time);
             ladder.Swap(attacker, player.Id);
+        }
         Note(player, new Duel(time, isLost, attacker, ladder.RankOf(attacker), player.Id, ladder.RankOf(player.Id)));
     }
 

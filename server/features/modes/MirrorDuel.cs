@@ -152,10 +152,12 @@ internal sealed partial class MirrorDuel()
 
     private CSVirtualFightMatchEntry EntryAt(int rank) => new() { Rank = rank, BaseShowData = LooksOf(Ladder.At(rank)) };
 
-    private VirtualFightBaseConfig BandOf(Player player)
+    private VirtualFightBaseConfig BandOf(Player player) => BandOf(Ladder.RankOf(player.Id));
+
+    private VirtualFightBaseConfig BandOf(int rank)
     {
-        var (bands, rank) = (Tables.All<VirtualFightBaseConfig>(), RankOrLast(player.Id));
-        return bands.Find(band => rank <= band.RankMax) ?? bands[^1];
+        var bands = Tables.All<VirtualFightBaseConfig>();
+        return bands.Find(band => rank > 0 && rank <= band.RankMax) ?? bands[^1];
     }
 
     /// <summary>Somebody behind the player, whom he needn't fight; 0: there is nobody.</summary>
@@ -220,11 +222,22 @@ internal sealed partial class MirrorDuel()
     {
         RequireOpen(player);
         var (duelist, band) = (player.State<Duelist>(), BandOf(player));
-        var seconds = Math.Min((long)Clock.Now - duelist.IncomeTime, Param(VIRTUAL_FIGHT_HANG_MAX_TIME));
-        Refuse.If(seconds < Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME), Texts.Duel.IncomeTooSmall);
-        var income = seconds / Param(VIRTUAL_FIGHT_HANG_BOOTY_CYCLE_TIME) * band.HangCurrencyCnt;
-        reply.BootyList = player.Wallet.Give((CurrencyType)band.HangCurrencyType, income).ToAwards();
+        Refuse.If((long)Clock.Now - duelist.IncomeTime < Param(VIRTUAL_FIGHT_HANG_DRAW_MINTIME), Texts.Duel.IncomeTooSmall);
+        CountIncome(player, Ladder, Clock.Now);
+        reply.BootyList = player.Wallet.Give((CurrencyType)band.HangCurrencyType, duelist.Income).ToAwards();
         reply.LastDrawHangBootyTime = (int)(duelist.IncomeTime = Clock.Now);
+        duelist.Income = 0;
+    }
+
+    /// <summary>Each place pays for the time in which it was held, so this comes before a player's place changes.</summary>
+    private void CountIncome(Player player, Ladder ladder, uint until)
+    {
+        var (duelist, cycle) = (player.State<Duelist>(), Param(VIRTUAL_FIGHT_HANG_BOOTY_CYCLE_TIME));
+        var from = Math.Max(duelist.CountedTime, duelist.IncomeTime);
+        var end = Math.Min(until, duelist.IncomeTime + (long)Param(VIRTUAL_FIGHT_HANG_MAX_TIME));
+        var cycles = Math.Max(0, end - from) / cycle;
+        duelist.Income += cycles * BandOf(ladder.RankOf(player.Id)).HangCurrencyCnt;
+        duelist.CountedTime = (uint)(from + cycles * cycle);
     }
 
     private void ClaimDaily(Player player, CSVirtualFightRecvDailyAwardReq request, CSVirtualFightRecvDailyAwardRes reply)
@@ -248,6 +261,10 @@ internal sealed partial class MirrorDuel()
             Refreshes;
         public uint IncomeTime,
             RefreshTime;
+
+        /// <summary>What has gathered since IncomeTime, as far as it is counted.</summary>
+        public long Income;
+        public uint CountedTime;
 
         /// <summary>When he is attacked next; 0 for one without a place.</summary>
         public uint NextAttack;

@@ -20,7 +20,10 @@ internal sealed class StarChallenge()
     {
         if (run.Type != Activity)
             return;
-        foreach (var row in CourseOf(player))
+        var last = player.State<StarWeek>();
+        if (Use<Battles>().Find(player) is { } campaign && CourseOf(last).Exists(row => row.ChapterID == campaign.Chapter))
+            Store.Put(player.Id, new LateWeek { Week = last });
+        foreach (var row in CourseOf(last))
             player.Progress.Forget(row.ChapterID);
         Store.Put(player.Id, new StarWeek { Library = LibraryOf(run) });
         if (player.State<Armoury>().Plans.GetValueOrDefault(Plan) is { } plan)
@@ -32,11 +35,13 @@ internal sealed class StarChallenge()
     }
 
     public override IEnumerable<Gift> TakeRest(Player player, Run run) =>
-        run.Type == Activity && IsUnlocked(player) ? TakeBoxes(player).SelectMany(box => player.Wallet.Roll(box.BootyID)) : [];
+        run.Type == Activity && IsUnlocked(player) ? RestOf(player, player.State<StarWeek>()) : [];
+
+    protected override bool HasLateScores => true;
 
     protected override IEnumerable<Score> ScoresOn(int day)
     {
-        return RunOn(day) is { } run ? Scores(run.FirstDay, player => StarsOf(player), OfMadeUp) : [];
+        return RunOn(day) is { } run ? Scores(run.FirstDay, player => StarsOf(player.State<StarWeek>()), OfMadeUp) : [];
 
         // Later battles are harder.
         double OfMadeUp(Standing standing)
@@ -55,7 +60,7 @@ internal sealed class StarChallenge()
         var data = new CSNotifyStarChallengeData { LibID = week.Library };
         data.ChapterCnt = (short)
             data.ChapterList.Fill(
-                CourseOf(player).Select(row => new CSStarChallengeChapterEntry { ChapterID = row.ChapterID, Star = (short)week.Of(row) })
+                CourseOf(week).Select(row => new CSStarChallengeChapterEntry { ChapterID = row.ChapterID, Star = (short)week.Of(row) })
             );
         data.RecvProgressAwardCnt = (short)
             data.RecvProgressAwardList.Fill(Tables.All<StarChallengeProgressConfig>().Take(week.Boxes).Select(box => box.StarCnt));
@@ -65,7 +70,8 @@ internal sealed class StarChallenge()
     public override void Admit(Player player, ChapterConfig chapter)
     {
         UseAttempt(player);
-        var (week, course) = (player.State<StarWeek>(), CourseOf(player));
+        var week = player.State<StarWeek>();
+        var course = CourseOf(week);
         var index = course.FindIndex(row => row.ChapterID == chapter.ChapterID);
         Refuse.If(index < 0, Why.Over);
         if (course[index].InitChapter == 0)
@@ -88,11 +94,9 @@ internal sealed class StarChallenge()
 
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
-        var (week, fighter) = (player.State<StarWeek>(), campaign.Of(player));
-
-        // A battle of last week's course earns nothing in this one.
-        if (Tables.Find<StarChallengeChapterConfig>(week.Library, campaign.Chapter) is not { } row)
-            return;
+        var (late, fighter) = (Store.Find<LateWeek>(player.Id), campaign.Of(player));
+        var week = late?.Week ?? player.State<StarWeek>();
+        var row = Tables.Row<StarChallengeChapterConfig>(week.Library, campaign.Chapter);
         result.BattleStar = fighter.Run.ChallengeStarCnt;
         var before = StarsOf(row, week.Of(row));
         week.Stars[row.ChapterID] = IsBoss(row) ? Math.Max(week.Of(row), result.BattleStar) : week.Of(row) | result.BattleStar;
@@ -100,6 +104,12 @@ internal sealed class StarChallenge()
         var booties = IsBoss(row) ? Tables.All<StarChallengeBossBootyConfig>().Select(step => step.BootyID) : row.StarBootyList;
         foreach (var booty in booties.Take(StarsOf(row, week.Of(row))).Skip(before))
             fighter.Rewards.AddRange(player.Wallet.GiveBooty(booty));
+        ScoreLate(player, _ => StarsOf(week));
+        if (late != null)
+        {
+            Calendar.MailRest(player, Activity, RestOf(player, week));
+            Store.Delete<LateWeek>(player.Id);
+        }
         Tell(player);
     }
 
@@ -107,27 +117,28 @@ internal sealed class StarChallenge()
 
     private static int StarsOf(StarChallengeChapterConfig row, int stored) => IsBoss(row) ? stored : BitOperations.PopCount((uint)stored);
 
-    private int StarsOf(Player player) => CourseOf(player).Sum(row => StarsOf(row, player.State<StarWeek>().Of(row)));
+    private int StarsOf(StarWeek week) => CourseOf(week).Sum(row => StarsOf(row, week.Of(row)));
 
     private int DayOf(Run run) => Clock.Today - run.FirstDay + 1;
 
     private int LibraryOf(Run run) => Tables.All<StarChallengeLibConfig>() is var all ? all[run.Number % all.Count].LibID : 0;
 
-    private List<StarChallengeChapterConfig> CourseOf(Player player) =>
-        [.. Tables.Group<StarChallengeChapterConfig>(player.State<StarWeek>().Library)];
+    private List<StarChallengeChapterConfig> CourseOf(StarWeek week) => [.. Tables.Group<StarChallengeChapterConfig>(week.Library)];
 
     private void OpenBoxes(Player player, CSRecvStarChallengeAwardReq request, CSRecvStarChallengeAwardRes reply)
     {
         RequireOpen(player);
-        var boxes = TakeBoxes(player);
+        var boxes = TakeBoxes(player.State<StarWeek>());
         Refuse.If(boxes.Count == 0, Why.NothingToClaim);
         reply.BootyList = boxes.SelectMany(box => player.Wallet.GiveBooty(box.BootyID)).ToAwards();
         TellLater(player);
     }
 
-    private List<StarChallengeProgressConfig> TakeBoxes(Player player)
+    private IEnumerable<Gift> RestOf(Player player, StarWeek week) => TakeBoxes(week).SelectMany(box => player.Wallet.Roll(box.BootyID));
+
+    private List<StarChallengeProgressConfig> TakeBoxes(StarWeek week)
     {
-        var (week, stars) = (player.State<StarWeek>(), StarsOf(player));
+        var stars = StarsOf(week);
         var boxes = Tables.All<StarChallengeProgressConfig>().TakeWhile(box => box.StarCnt <= stars).Skip(week.Boxes).ToList();
         week.Boxes += boxes.Count;
         return boxes;
@@ -143,5 +154,12 @@ internal sealed class StarChallenge()
         public Dictionary<int, int> Stars = [];
 
         public int Of(StarChallengeChapterConfig row) => Stars.GetValueOrDefault(row.ChapterID);
+    }
+
+    /// <summary>The week of a battle that has outlasted it.</summary>
+    [Saved("StarChallenge.LateWeek")]
+    private sealed class LateWeek
+    {
+        public StarWeek Week = new();
     }
 }

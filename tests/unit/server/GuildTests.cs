@@ -136,6 +136,39 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(0U, client.Last<CSNotifyRoleLeagueBossData>().Progress);
     }
 
+    /// <summary>Two players fight on Sunday night; one has left his guild by then.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_fight_over_the_week_s_end_still_pays(bool hasLeft)
+    {
+        var client = Enter("Mara", "joinguild Wallflowers", "guildexp 9500");
+        Pass(client, TimeSpan.FromDays(6) + TimeSpan.FromHours(11.99));
+        client.Ask<CSStartChapterRes>(
+            new CSStartChapterReq
+            {
+                Chapter = { ChapterID = client.Last<CSNotifyLeagueData>().LeagueBossData.CurrChapterID, Difficult = 1 },
+            }
+        );
+        if (hasLeft)
+            client.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq());
+        Pass(client, TimeSpan.FromHours(1));
+        var before = Letters();
+        m_server.Visit(client, EndFight);
+        Assert.Equal(before + 1, Letters());
+
+        int Letters() => m_server.Visit(client, static player => player.State<Mailbox>().Letters.Count);
+
+        static bool EndFight(Player player)
+        {
+            var (battles, end) = (player.World.Use<Battles>(), new CSBattlePlayerRunData { LeagueBossSchedule = 30 });
+            var chapter = player.World.Tables.Row<ChapterConfig>(battles.Find(player)!.Chapter);
+            player.World.Use<GuildBoss>().OnStagePlayed(player, chapter, end);
+            battles.Drop(player);
+            return true;
+        }
+    }
+
     [Fact]
     public void A_leader_who_stays_away_loses_his_guild_to_a_real_member_but_never_to_a_made_up_one()
     {

@@ -118,6 +118,35 @@ public sealed class ModeTests : IDisposable
     }
 
     [Fact]
+    public void Stars_won_after_the_week_s_last_midnight_pay_and_count_for_that_week()
+    {
+        m_server.Pass(TimeSpan.FromDays(6));
+        var client = Enter();
+        SetPlan(client, 2, 102, 101, 104, 103, 107);
+        m_server.Pass(TimeSpan.FromHours(11.99));
+        Start(client, 7001);
+        m_server.Pass(TimeSpan.FromHours(1));
+        Assert.Empty(LettersOf(client, "Star Challenge"));
+
+        var rewards = m_server.Visit(
+            client,
+            static player =>
+            {
+                var (battles, fighter) = (player.World.Use<Battles>(), player.World.Use<Battles>().Find(player)!.Of(player));
+                fighter.Run.ChallengeStarCnt = 0b111;
+                battles.Drop(player);
+                return fighter.Rewards;
+            }
+        );
+        client.Listen();
+        Assert.NotEmpty(rewards);
+
+        // The box for three stars, and the place.
+        Assert.Equal(2, LettersOf(client, "Star Challenge").Count);
+        Assert.DoesNotContain(client.Last<CSNotifyStarChallengeData>().ChapterList, chapter => chapter?.Star > 0);
+    }
+
+    [Fact]
     public void Weapons_that_the_boss_fears_hurt_it_more()
     {
         m_server.Pass(TimeSpan.FromDays(1));
@@ -283,6 +312,18 @@ public sealed class ModeTests : IDisposable
             var defences = records.BattleRecordList.Take(records.BattleRecordCnt).Where(duel => duel.DefPlayerData.RoleID == client.RoleId);
             return [.. defences.Where(duel => seen.Add(duel.Time))];
         }
+    }
+
+    /// <summary>The first place brings five coins each half hour, no place one.</summary>
+    [Fact]
+    public void A_duelist_s_income_stays_earned_when_his_place_is_gone()
+    {
+        m_server.Pass(TimeSpan.FromDays(6));
+        var (client, claim) = (Enter(), new CSVirtualFightRecvHangAwardReq());
+        m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.Holders[1] = player.Id);
+        m_server.Pass(TimeSpan.FromHours(13));
+        Assert.Equal(0, PlaceOf(client));
+        Assert.InRange(client.Ask<CSVirtualFightRecvHangAwardRes>(claim).BootyList.AwardItem[0].AwardItemCnt, 90, 130);
     }
 
     private int PlaceOf(TestClient client) => m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.RankOf(player.Id));

@@ -8,6 +8,9 @@ public interface IEventWindow
 
     /// <summary>It shows what the player has just won, and closes only after that.</summary>
     bool IsBusy => false;
+
+    /// <summary>What the player is told then.</summary>
+    TextDefine News => Texts.Events.OverAndMailed;
 }
 
 public static class EventWindows
@@ -29,6 +32,6 @@ public static class EventWindows
             return;
         }
         windows.ForEach(static window => window.Close());
-        Questions.Tell(G.R(Texts.Events.OverAndMailed));
+        Questions.Tell(G.R(((IEventWindow)windows[0]).News));
     }
 }

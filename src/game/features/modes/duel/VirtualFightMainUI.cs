@@ -4,7 +4,7 @@ namespace Holm.Game;
 
 /// <summary>The mirror duel: the best players and the own rivals on one stair, with income, attempts and the ways to the plans.</summary>
 [Template("VirtualFightMainUI")]
-public sealed partial class VirtualFightMainUI : ModeWindow
+public sealed partial class VirtualFightMainUI : ModeWindow, IEventWindow
 {
     private const CSRankIDCommonList Board = CSRankIDCommonList.RANKID_VIRTUAL_FIGHT;
 
@@ -17,6 +17,9 @@ public sealed partial class VirtualFightMainUI : ModeWindow
     private ulong m_tempRoleId;
     private int m_shownSecond,
         m_shownRank;
+
+    public ActivityType? Event => VirtualFightDataMgr.Activity;
+    public TextDefine News => Texts.Duel.SeasonOver;
 
     private static VirtualFightDataMgr Data => VirtualFightDataMgr.Instance;
     private static VirtualFightSaveData Saved => ClientSaveData.Instance.GetSaveData<VirtualFightSaveData>();

@@ -2,11 +2,14 @@ namespace Holm.Game;
 
 /// <summary>A duelist with his guards: the player's own, to change them, or a rival's, to attack them.</summary>
 [Template("VirtualFightPlayerInfoUI")]
-public sealed partial class VirtualFightPlayerInfoUI : ModeDialog
+public sealed partial class VirtualFightPlayerInfoUI : ModeDialog, IEventWindow
 {
     private VirFightPlayerInfoData m_playerInfoData = null!;
     private List<VirtualFightMonsterItem>? m_lineupList;
     private bool m_isSelf;
+
+    public ActivityType? Event => m_isSelf ? null : VirtualFightDataMgr.Activity;
+    public TextDefine News => Texts.Duel.SeasonOver;
 
     public void Init(VirFightPlayerInfoData data, bool isSelf)
     {

@@ -2,7 +2,7 @@ namespace Holm.Game;
 
 /// <summary>A place of the hunt: what lies there, who has found what, and the way in.</summary>
 [Template("GoldMatchChallengeUI")]
-public sealed partial class GoldMatchChallengeUI : ModeDialog
+public sealed partial class GoldMatchChallengeUI : ModeDialog, IEventWindow
 {
     private static readonly (TextDefine Name, TextDefine Color)[] s_difficulties =
     [
@@ -15,6 +15,8 @@ public sealed partial class GoldMatchChallengeUI : ModeDialog
     private List<GoldMatchTreasureItem>? m_treasureItemList;
     private List<GoldMatchChallengeUIRecordItem>? m_recordItemList;
     private int m_chapterID;
+
+    public ActivityType? Event => ActivityType.ACTIVITY_TYPE_GOLD_MATCH;
 
     public void InitUI(int areaID)
     {

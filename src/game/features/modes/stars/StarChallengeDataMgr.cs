@@ -50,11 +50,10 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
     {
         if (Data == null)
             return 0;
-        if (FindEntry(chapterId) is not { } entry)
-            return curLevelStarCnt;
+        var stored = FindEntry(chapterId)?.Star ?? 0;
         if (StarChallengeConfigMgr.Instance.CheckIsBossChapter(libId == 0 ? Data.LibID : libId, chapterId))
-            return Math.Max(curLevelStarCnt, entry.Star);
-        return GetTaskFinishCnt((short)GetOverallTaskState(entry.Star, curLevelStarCnt));
+            return Math.Max(curLevelStarCnt, stored);
+        return GetTaskFinishCnt((short)GetOverallTaskState(stored, curLevelStarCnt));
     }
 
     public bool HasTodayChallenge() => TimeUtil.IsToday(ClientSaveData.Instance.GetSaveData<ActorSaveData>().LastStarChallengeTime);

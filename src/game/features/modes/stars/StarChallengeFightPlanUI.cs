@@ -2,7 +2,7 @@ namespace Holm.Game;
 
 /// <summary>Chooses the week's weapons: the course says how many of each size.</summary>
 [Template("StarChallengeFightPlanUI")]
-public sealed partial class StarChallengeFightPlanUI : ModeDialog
+public sealed partial class StarChallengeFightPlanUI : ModeDialog, IEventWindow
 {
     private const FIGHT_PLAN_TYPE Plan = FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_STAR_CHALLENGE;
 
@@ -12,6 +12,8 @@ public sealed partial class StarChallengeFightPlanUI : ModeDialog
     private List<(byte Size, int Slots)> m_sizes = [];
     private List<StarFightWeaponNodeItem>? m_starFightWeaponNodeList;
     private List<StarPlanWeaponItem>? m_starPlanWeaponList;
+
+    public ActivityType? Event => StarChallengeDataMgr.Activity;
 
     public static List<int> SavedPlan => BagWeaponDataMgr.Current?.GetCurFightPlanDataByType(Plan)?.WeaponIDList ?? [];
 

@@ -2,12 +2,14 @@ namespace Holm.Game;
 
 /// <summary>The week's six battles as stars of a constellation, and the boxes for all stars won.</summary>
 [Template("StarChallengeUI")]
-public sealed partial class StarChallengeUI : ModeWindow
+public sealed partial class StarChallengeUI : ModeWindow, IEventWindow
 {
     private readonly List<StarChallengeUIChapterItem> m_chapterItems = [];
     private List<MilestoneChest>? m_boxItems;
     private ChapterBoxTip m_boxTip = null!;
     private uint m_curOpenDay;
+
+    public ActivityType? Event => StarChallengeDataMgr.Activity;
 
     private static StarChallengeDataMgr Stars => StarChallengeDataMgr.Instance;
 

@@ -2,9 +2,11 @@ namespace Holm.Game;
 
 /// <summary>A battle of the star challenge: its monsters, its own rules, and what its stars ask and bring.</summary>
 [Template("StarChapterDetailUI")]
-public sealed partial class StarChapterDetailUI : ModeDialog
+public sealed partial class StarChapterDetailUI : ModeDialog, IEventWindow
 {
     private int m_chapterId;
+
+    public ActivityType? Event => StarChallengeDataMgr.Activity;
 
     public void Init(ChapterConfig chapter)
     {
