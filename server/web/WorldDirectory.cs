@@ -6,9 +6,9 @@ internal sealed class WorldDirectory : Feature
     // An account has a role of its own in each. They share their people, boards and calendar.
     private static readonly Entry[] s_worlds =
     [
-        new(Population.HomeWorld, "Holm Keep", true),
-        new(2, "Frostgate", true),
-        new(3, "Old Quarry", false),
+        new(Population.HomeWorld, Texts.Names.HolmKeep, true),
+        new(2, Texts.Names.Frostgate, true),
+        new(3, Texts.Names.OldQuarry, false),
     ];
 
     public override void Route(Routes routes)
@@ -67,7 +67,7 @@ internal sealed class WorldDirectory : Feature
                 .Select(world => new
                 {
                     world_id = world.Id,
-                    world_name = world.Name,
+                    world_name = Tables.Text(world.Name),
                     state = IsRunning(world.Id) ? "open|run|new" : "",
                     conn_ip = isBrowser ? $"ws://{World.Listeners.Host}" : World.Listeners.Host,
                     conn_port = isBrowser ? World.Listeners.WebPort : World.Listeners.GamePort,
@@ -82,5 +82,5 @@ internal sealed class WorldDirectory : Feature
         };
     }
 
-    private sealed record Entry(int Id, string Name, bool IsOpen);
+    private sealed record Entry(int Id, TextDefine Name, bool IsOpen);
 }

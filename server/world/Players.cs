@@ -99,5 +99,5 @@ internal sealed class Players(World world)
 
     public void Forget() => m_met.Clear();
 
-    private ulong? IdOf(string name) => Population.IdOf(name) ?? m_names.Find(name);
+    private ulong? IdOf(string name) => Population.IdOf(world, name) ?? m_names.Find(name);
 }

@@ -33,16 +33,14 @@ internal static class Population
         SlowestPace = 0.3,
         FastestPace = 1.25;
 
-    private static readonly string[] s_names = Names.OfTheMadeUp(Count);
-
     public static IEnumerable<ulong> Ids => Enumerable.Range(0, Count).Select(index => FirstId + (ulong)index);
 
     public static bool Has(ulong id) => id is >= FirstId and < FirstId + Count;
 
-    public static string NameOf(ulong id) => s_names[id - FirstId];
+    public static string NameOf(World world, ulong id) => world.MadeUpNames[id - FirstId];
 
-    public static ulong? IdOf(string name) =>
-        Array.FindIndex(s_names, own => own.Equals(name, StringComparison.OrdinalIgnoreCase)) is >= 0 and var index
+    public static ulong? IdOf(World world, string name) =>
+        Array.FindIndex(world.MadeUpNames, own => own.Equals(name, StringComparison.OrdinalIgnoreCase)) is >= 0 and var index
             ? FirstId + (ulong)index
             : null;
 
@@ -83,6 +81,7 @@ internal static class Population
         var standing = StandingOf(world, player.Id);
         var isNew = role.Day == 0;
         role.Day = world.Clock.Today;
+        role.Name = NameOf(world, player.Id);
         role.Level = standing.Level;
         role.LastLoginTime = role.LastLogoutTime = world.Clock.Now - (uint)standing.Taste("rest").Between(Clock.Minute, 20 * Clock.Hour);
         if (isNew)
@@ -108,7 +107,6 @@ internal static class Population
         var (world, role) = (player.World, player.Role);
         role.Uin = (uint)player.Id;
         role.WorldId = HomeWorld;
-        role.Name = NameOf(player.Id);
         role.BodyType = (byte)standing.Taste("body").Between(1, 2);
         role.CreateTime = world.Clock.OpenTime;
         role.IsGuideDone = true;

@@ -17,6 +17,7 @@ internal sealed class World
         Tables = new Tables(options.ReadContent);
         Clock = new Clock(options.Time, Store, Tables);
         Draws = new Draws(options.Seed is { } seed ? new Random(seed) : new Random());
+        Names = new Names(Tables);
         Players = new Players(this);
         Outbox = new Outbox(options.LogError);
         Features = features;
@@ -32,6 +33,8 @@ internal sealed class World
     public Tables Tables { get; }
     public Clock Clock { get; }
     public Draws Draws { get; }
+    public Names Names { get; }
+    public string[] MadeUpNames => field ??= Names.OfTheMadeUp(Population.Count);
     public Players Players { get; }
     public IReadOnlyList<Feature> Features { get; }
     public Routes Routes { get; } = new();

@@ -80,7 +80,7 @@ internal sealed class GuildFolk : Feature
         );
         foreach (var row in Tables.All<MadeUpGuildConfig>())
         {
-            var guild = Guilds.Found(row.Name, Population.NameOf(folk.Peek()), Clock.Now - (uint)row.Level * 9 * Clock.Day);
+            var guild = Guilds.Found(row.Name, Population.NameOf(World, folk.Peek()), Clock.Now - (uint)row.Level * 9 * Clock.Day);
             guild.Declaration = row.Declaration;
             guild.Level = row.Level;
             guild.Flag = row.Flag;
@@ -140,7 +140,7 @@ internal sealed class GuildFolk : Feature
     private void DoPart(Guild guild, GuildMember member)
     {
         member.Day = Clock.Today;
-        var (name, draws) = (Population.NameOf(member.RoleId), Draws.Lasting((long)member.RoleId, Clock.Today));
+        var (name, draws) = (Population.NameOf(World, member.RoleId), Draws.Lasting((long)member.RoleId, Clock.Today));
         foreach (var row in Tables.All<LeagueBuildConfig>().Where((_, i) => draws.Chance(BuildChance(i))))
             Use<GuildWork>().Raise(guild, member, name, row);
         if (Guilds.Opens(guild, FuncType.FUNC_TYPE_LEAGUE_RENWU))

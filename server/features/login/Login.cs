@@ -15,7 +15,7 @@ internal sealed class Login : Feature
         routes.OnCaller<CSRoleLoginReq, CSRoleLoginRes>(Enter);
         routes.OnCaller<CSActLogoutReq, CSActLogoutRes>(LogOut);
         routes.OnCaller<CSHeatBeatReq, CSHeatBeatRes>((_, request, reply) => reply.HeatEchoTime = request.HeatEchoTime);
-        routes.OnCaller<CSQueryRandNameReq, CSQueryRandNameRes>((_, _, reply) => reply.Name = Names.Make(Draws, Players.IsNameTaken));
+        routes.OnCaller<CSQueryRandNameReq, CSQueryRandNameRes>((_, _, reply) => reply.Name = World.Names.Make(Draws, Players.IsNameTaken));
         routes.On<CSFinGuideReq, CSFinGuideRes>((player, _, _) => FinishGuide(player));
     }
 
@@ -48,7 +48,7 @@ internal sealed class Login : Feature
         (session.Uin, session.WorldId) = (uin, Store.Get<Account>(uin).Roles.Keys.FirstOrDefault(Population.HomeWorld));
         if (RoleOf(session) == null)
             Store.Get<Account>(uin).Roles[session.WorldId] = Players
-                .Create(uin, session.WorldId, Names.Make(Draws, Players.IsNameTaken), 1)
+                .Create(uin, session.WorldId, World.Names.Make(Draws, Players.IsNameTaken), 1)
                 .Id;
 
         var reply = new CSRoleLoginRes();

@@ -147,7 +147,7 @@ internal sealed class TreasureHunt()
             .Take(Math.Min(others, FindsShown))
             .Select(id => new CSGoldMatchHisTreasureEntry
             {
-                Name = Population.NameOf(id),
+                Name = Population.NameOf(World, id),
                 RichValue = WorthOf(FindAt(area, luck)) + WorthOf(FindAt(area, luck)),
             });
         var entry = new CSGoldMatchChapterEntry

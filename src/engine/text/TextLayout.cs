@@ -28,6 +28,9 @@ public sealed class TextLayout
         + "\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u3015\u3017\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E\u00B7\u2014";
     private const string OpeningMarks = "([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF08\uFF3B\uFF5B";
 
+    /// <summary>Marks that Latin and Chinese writing share by number, but not by place and width.</summary>
+    private const string SharedMarks = "\u00B7\u2014\u2018\u2019\u201C\u201D\u2026";
+
     private static readonly Dictionary<string, Color32> s_colorNames = new()
     {
         ["white"] = Color.white,
@@ -42,6 +45,8 @@ public sealed class TextLayout
 
     // A rectangle that was sized after the text comes back with a rounding error.
     private const float Tolerance = 0.01f;
+
+    private const int FewestInLastLine = 3;
 
     private readonly List<TextCharacter> m_characters = [];
     private readonly List<TextLine> m_lines = [];
@@ -112,11 +117,20 @@ public sealed class TextLayout
         };
         if (!IsSilent(rune.Value))
         {
-            character.glyph = font.Find(rune.Value);
+            character.glyph = GlyphOf(rune.Value, font);
             character.width = character.glyph.advance * size + letterSpacing;
             Kern(character);
         }
         m_characters.Add(character);
+    }
+
+    /// <summary>A shared mark comes from the font of the character before it, which may be one that stands in.</summary>
+    private Glyph GlyphOf(int codePoint, Font font)
+    {
+        var before = m_characters.Count > 0 ? m_characters[^1].glyph.font : null;
+        if (before is { IsDestroyed: false } && IsIn(SharedMarks, codePoint) && before.Find(codePoint) is { id: not 0 } glyph)
+            return glyph;
+        return font.Find(codePoint);
     }
 
     private void Kern(in TextCharacter next)
@@ -190,11 +204,36 @@ public sealed class TextLayout
         }
         var isWrapped = end < all.Length && all[end].codePoint != '\n';
         if (isWrapped && breakAt > start)
-            end = breakAt;
+            end = BeforeTheLastFew(all, start, breakAt, limit);
         else if (end < all.Length && !isWrapped)
             all[end].x = pen;
         Close(all, start, end, lineSpacing);
         return isWrapped ? end : end + 1;
+    }
+
+    /// <summary>Moves a break back so that no Chinese paragraph ends in a line of one or two characters, if three have room there.</summary>
+    private static int BeforeTheLastFew(ReadOnlySpan<TextCharacter> all, int start, int breakAt, float limit)
+    {
+        var (count, rest) = (0, 0f);
+        for (var i = breakAt; i < all.Length && all[i].codePoint != '\n'; i++)
+        {
+            rest += all[i].width;
+            if (Counts(all[i]) && ++count == FewestInLastLine)
+                return breakAt;
+        }
+        for (var i = breakAt - 1; i > start && IsIdeograph(all[i].codePoint); i--)
+        {
+            rest += all[i].width;
+            if (rest > limit)
+                break;
+            if (Counts(all[i]))
+                count++;
+            if (count >= FewestInLastLine && MayBreakBefore(all, i))
+                return i;
+        }
+        return breakAt;
+
+        static bool Counts(in TextCharacter character) => character.width > 0 && !IsIn(ClosingMarks, character.codePoint);
     }
 
     private void Close(ReadOnlySpan<TextCharacter> all, int start, int end, float lineSpacing)

@@ -24,9 +24,12 @@ public sealed class TextTests : EngineTest
     [InlineData("", 100, "")]
     // 20 wide each: a line ends between any two, but no closing mark begins one and no opening mark ends one
     [InlineData("守护城墙的人", 60, "守护城|墙的人")]
-    [InlineData("守护城，墙的人", 60, "守护|城，墙|的人")]
+    [InlineData("守护城，墙的人", 60, "守护|城，|墙的人")]
     [InlineData("守护（城墙）", 60, "守护|（城|墙）")]
     [InlineData("守护wall城墙", 70, "守护|wall城|墙")]
+    // no last line of one or two, where three have room
+    [InlineData("守护我们的城墙。", 120, "守护我们|的城墙。")]
+    [InlineData("守护城墙", 40, "守护|城墙")]
     public void Breaks_lines_where_the_language_allows(string text, float width, string lines) =>
         Assert.Equal(lines, Lines(Write(text, width)));
 
@@ -48,6 +51,14 @@ public sealed class TextTests : EngineTest
         Assert.Equal(20, info.advance, 2);
         Assert.InRange(info.maxX - info.minX, 15, 20);
         Assert.False(s_font.GetCharacterInfo('\uE123', out _, 20));
+    }
+
+    [Fact]
+    public void Marks_are_as_wide_as_the_writing_before_them()
+    {
+        Assert.Equal(40, Write("城…", 1000).preferredWidth, 1);
+        Assert.Equal(60, Write("城……", 1000).preferredWidth, 1);
+        Assert.True(Write("城a…", 1000).preferredWidth < 50);
     }
 
     [Fact]

@@ -251,11 +251,12 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
                 expect-text m_textVersion "*1.0.0.1.2*"
                 expect @DResources.FindSprite(title-plate).texture.width = {width}
                 expect-text m_btnStart "Go!!"
-                wait-for "[Holm KEEP*]"
+                wait-for "[Holm Keep*]"
+                expect-sprite m_imgSrvState icon_fuquqi_huobao
                 """
         );
 
-        Release.Replace(Store + Module, Encoding.Unicode, "Holm KEEP", "Holm EVIL");
+        Release.Replace(Store + Module, Encoding.Unicode, "open|run|hot", "open|run|bad");
         Play(Update);
         Assert.Contains("not the publisher's", File.ReadAllText(Path.Combine(m_data, LogFile.Name)));
         Assert.Equal("1.2", WholeVersion());
@@ -373,7 +374,7 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
                 expect-text m_textVersion "*1.0.0.1.2*"
                 wait-for "[Frostgate*]"
                 click m_btnSelectSrv
-                click "SvrSelectItem[Holm KEEP]"
+                click "SvrSelectItem[Holm Keep]"
                 click m_btnStart
                 wait-for "[This server plays an earlier version*]"
                 """

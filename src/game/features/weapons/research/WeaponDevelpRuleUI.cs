@@ -29,7 +29,7 @@ public sealed partial class WeaponDevelpRuleUI : UIWindow
             ref m_weaponDevelopList,
             groups,
             m_rectContentQuality,
-            (cell, group) => cell.Refresh(group.Key, isResearch ? Texts.Weapons.Everyday : Texts.Weapons.ChanceEveryday, [.. group]),
+            (cell, group) => cell.Refresh(group.Key, [.. group]),
             m_itemPropertyQuality
         );
     }
@@ -76,10 +76,9 @@ public sealed partial class WeaponDevelpQuaItem : UIWindowWidget
 {
     private List<WeaponDevelpQuaRwardItem>? m_weapons;
 
-    /// <param name="lowestTitle">The title of all that is rare or less; those of the higher qualities follow it.</param>
-    public void Refresh(ColorQuality quality, TextDefine lowestTitle, List<WeaponChance> chances)
+    public void Refresh(ColorQuality quality, List<WeaponChance> chances)
     {
-        m_textName.text = G.R(lowestTitle + Math.Max(quality - ColorQuality.COLOR_LAN, 0));
+        m_textName.text = UICommonCfg.GetQualityName(quality);
         m_textRate.text = G.R(Texts.Weapons.Percent, MathF.Round(chances.Sum(static chance => chance.Rate), 2));
         UICommonCfg.SetTextQualityColor(m_textName, quality);
         UICommonCfg.SetTextQualityColor(m_textRate, quality);
