@@ -6,7 +6,8 @@ namespace Holm.Content;
 /// <summary>Files that the game reads as they stand; a broken one is better found here than in the game.</summary>
 public static class CopyStep
 {
-    public static void Run(StepRun run, string file)
+    /// <param name="check">What else is wrong in it.</param>
+    public static void Run(StepRun run, string file, Action? check = null)
     {
         if (file.EndsWith(".json", StringComparison.Ordinal))
             run.Sources.ReadJson(file).Dispose();
@@ -19,6 +20,7 @@ public static class CopyStep
                     return true;
                 }
             );
+        check?.Invoke();
         run.Write(file, run.Sources.Read(file));
     }
 }

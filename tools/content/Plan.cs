@@ -52,7 +52,7 @@ public static class Plan
         foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));
 
-        var assets = catalog.Names.Concat(SoundStep.Names(sources)).ToHashSet();
+        var assets = catalog.Names.Concat(SoundStep.Names(sources)).Concat(Figures.Names(sources, catalog)).ToHashSet();
         var schema = Schema.OfTheGame();
         var language = Language.OfTheBuild(sources);
         var records = schema.Seen.ToList();
@@ -86,6 +86,11 @@ public static class Plan
             Reflected = records,
         };
         foreach (var file in s_copied.SelectMany(folder => sources.In(folder)))
-            yield return new Step("copy " + file, [file], run => CopyStep.Run(run, file));
+            yield return Figures.Has(file)
+                ? new Step("figure " + file, [file], run => CopyStep.Run(run, file, () => Figures.Check(run, file, assets)))
+                {
+                    Settings = settings,
+                }
+                : new Step("copy " + file, [file], run => CopyStep.Run(run, file));
     }
 }

@@ -2,6 +2,8 @@ namespace Holm.Content.Tests;
 
 public sealed class SlipTests
 {
+    private static readonly string[] s_folders = ["tables/", "texts/", "sound/", "ui/", "skeletal/"];
+
     private const string Buff = """[{ "BuffID": 7 }]""";
 
     /// <summary>What designers get wrong, and the one line that tells them where.</summary>
@@ -125,6 +127,21 @@ public sealed class SlipTests
                 "id,args,en\n20010081,0,OK",
                 "texts/a.csv:2: id: 20010081 is neither a name such as Shop.SoldOut nor one of TextDefine"
             },
+            {
+                "tables/ModelConfig.json",
+                """[{ "ModelID": 1, "FrameConfigFile": "unicorn" }]""",
+                "tables/ModelConfig.json:1: FrameConfigFile: there is no figure unicorn"
+            },
+            {
+                "tables/BagWeaponConfig.json",
+                """[{ "WeaponID": 1, "LinkBagItemId": 1, "UnlockType": 1, "UnlockParam": 999 }]""",
+                "tables/BagWeaponConfig.json:1: UnlockParam: there is no 999 in ChapterConfig"
+            },
+            {
+                "skeletal/horse.json",
+                "{\n \"skins\": { \"default\": { \"all\": { \"sprite\": \"hoof\" } } } }",
+                "skeletal/horse.json:2: sprite: there is no picture hoof"
+            },
             { "sound/a.json", "{\n \"main\": { \"tracks\": [], \"tempi\": 1 } }", "sound/a.json:2: " },
             { "ui/Shop.xml", "<Window>\n<Panel></Window>", "ui/Shop.xml:2: " },
         };
@@ -138,10 +155,7 @@ public sealed class SlipTests
             ("WORDS.md", "| what weapons wear | costume | 时装 | outfit, 皮肤 |"),
             (file, text)
         );
-        var complaint = Assert.Single(
-            content.Build(),
-            line => line.StartsWith("tables/") || line.StartsWith("texts/") || line.StartsWith("sound/") || line.StartsWith("ui/")
-        );
+        var complaint = Assert.Single(content.Build(), static line => s_folders.Any(folder => line.StartsWith(folder)));
         Assert.StartsWith(expected, complaint);
     }
 }

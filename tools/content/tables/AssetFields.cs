@@ -1,14 +1,17 @@
 namespace Holm.Content.Tables;
 
-/// <summary>Which text fields name a picture or a sound.</summary>
+/// <summary>Which text fields name a picture, a sound or a figure.</summary>
 public static class AssetFields
 {
+    public const string Figure = "figure";
+
     private static readonly Dictionary<string, string?> s_kinds = new()
     {
         ["BoxShape"] = "picture",
         ["BoxShapeMiddle"] = "picture",
         ["BubbleImage"] = "picture",
         ["ElementTitle"] = "picture",
+        ["FrameConfigFile"] = Figure,
         ["SoundName"] = "sound",
         ["IconColor"] = null,
         ["IconAssist"] = null,

@@ -21,6 +21,7 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
     {
         CheckBuffs();
         CheckBagWeapons();
+        CheckChaptersOfWeapons();
         foreach (var (row, shape) in Rows<BattleBagItemGraphDataCfg>())
             CheckShape(row, nameof(shape.Data), shape.Data);
         foreach (var (row, area) in Rows<BattleBagGridAreaCfg>())
@@ -135,6 +136,14 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
                     $"ChapterID: chapter {chapter.ChapterID} has {kinds} kinds of monsters, a battle can carry {MaxMonsterKinds}"
                 );
         }
+    }
+
+    private void CheckChaptersOfWeapons()
+    {
+        var chapters = Rows<ChapterConfig>().Select(static chapter => (long)chapter.Record.ChapterID).ToHashSet();
+        foreach (var (row, weapon) in Rows<BagWeaponConfig>())
+            if (weapon.UnlockType == (int)BagWeaponUnlockType.Chapter && !chapters.Contains(weapon.UnlockParam))
+                Complain(row, $"UnlockParam: there is no {weapon.UnlockParam} in {nameof(ChapterConfig)}");
     }
 
     /// <summary>A battle counts the damage of the gun, of each weapon in the loadout and of each super weapon by itself.</summary>

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Holm.Content.Art;
 using Holm.Content.Build;
 
 namespace Holm.Content.Tables;
@@ -76,7 +77,7 @@ public sealed class TableChecks(IReadOnlyList<Table> tables, IReadOnlySet<string
 
     private void CheckAsset(Row row, string kind, string asset, string field)
     {
-        if (asset != "" && !assets.Contains(asset))
+        if (asset != "" && !assets.Contains(kind == AssetFields.Figure ? Figures.AssetName(asset) : asset))
             row.Complain(problems, field, $"there is no {kind} {asset}");
     }
 
