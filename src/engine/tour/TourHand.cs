@@ -65,6 +65,13 @@ public sealed class TourHand(Tour tour)
             ("wheel", [var place, var notches]) => Tour.Join(MoveTo(place, MoveTime), Turn(TourScript.Number(notches))),
             ("up", []) => Release(),
             ("drag", [var from, var to]) => Tour.Join(Reach(from), Press(), MoveTo(to, DragTime), Release()),
+            ("drag", [var from, var to, "by", var picture]) => Tour.Join(
+                Reach(from),
+                Press(),
+                MoveTo(to, DragTime),
+                Aim(picture, to),
+                Release()
+            ),
             ("scroll-to", [var node]) => ScrollTo(node, null),
             ("scroll-to", [var node, "in", var list]) => ScrollTo(node, list),
             ("type", [var text]) => Type(text),
@@ -193,6 +200,16 @@ public sealed class TourHand(Tour tour)
             Add(new InputEvent(InputKind.PointerMove, position: m_pointer));
             yield return null;
         }
+    }
+
+    /// <summary>Moves the pointer until a thing that it drags along is seen over the place, as a player aims.</summary>
+    private IEnumerable<object?> Aim(string picture, string to)
+    {
+        foreach (var frame in Tour.Join(Tour.WaitWhile(() => Locate(picture, out var why) is null ? why : null), Rest(picture)))
+            yield return frame;
+        m_pointer += Locate(to, out _)!.Value - Locate(picture, out _)!.Value;
+        Add(new InputEvent(InputKind.PointerMove, position: m_pointer));
+        yield return null;
     }
 
     private IEnumerable<object?> Press() =>

@@ -4,6 +4,9 @@ namespace Holm.Game;
 [Template("BattleMBPetUIWidget")]
 public sealed partial class BattleMBPetUIWidget : UIWindowWidget
 {
+    // How a slot says that a piece would merge with its weapon.
+    private const int MergesWithIts = 2;
+
     private List<BattleMBPetUIItem> m_itemList = [];
 
     private BattleMergeBagUIWidget Bag => (BattleMergeBagUIWidget)Parent!;
@@ -35,6 +38,14 @@ public sealed partial class BattleMBPetUIWidget : UIWindowWidget
         UIManager.ShowTipMsg(Texts.Battle.PetCantCarry);
         return false;
     }
+
+    public bool IsOverACard(BattleMergeBagUIItem item) => FindCardBelow(item) != null;
+
+    public bool WillMerge(BattleMergeBagUIItem item) =>
+        FindCardBelow(item) is { } card
+        && !card.Holds(item.Data.uid)
+        && BattleSys.Instance.GetSelfBattlePlayer()?.m_petMergeBagMgr.CheckCanPutIn(card.SlotID, item.Data.ItemID, item.Data.MergeLv)
+            == MergesWithIts;
 
     /// <summary>Whether another pet takes the weapon of this one.</summary>
     public bool CheckExchangePetBagWeapon(BattleMergeBagUIItem item, byte ownSlotId, out byte slotId)

@@ -5,6 +5,7 @@ public enum MergeBagGridItemColorType
     Base,
     CanPut,
     CantPut,
+    CanMerge,
 }
 
 /// <summary>A cell of the whole grid, open or not. Seen only while the bag is being extended.</summary>
@@ -56,7 +57,14 @@ public sealed partial class BattleMergeBagUIGridItem : UIEventItem<BattleMergeBa
     public void UpdateColorType(MergeBagGridItemColorType type)
     {
         m_imgFit.sceneObject.SetActive(type != MergeBagGridItemColorType.Base);
-        m_imgFit.sprite = DResources.FindSprite(type == MergeBagGridItemColorType.CanPut ? "cell-can" : "cell-cannot");
+        m_imgFit.sprite = DResources.FindSprite(
+            type switch
+            {
+                MergeBagGridItemColorType.CanMerge => "cell-merge",
+                MergeBagGridItemColorType.CanPut => "cell-can",
+                _ => "cell-cannot",
+            }
+        );
     }
 
     public void UpdateEffectBgActive(bool isActive) => m_goEffectBg.SetActive(isActive);

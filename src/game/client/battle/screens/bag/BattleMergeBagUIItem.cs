@@ -19,9 +19,9 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     public const float DropTime = 0.12f;
 
     private const float SlideTime = 0.3f,
-        Lift = 30,
         DragScale = 1.05f;
-    private const float MergeScale = 1.35f,
+    private const float MergingScale = 1.15f,
+        MergeScale = 1.35f,
         MergeTime = 0.26f,
         FlashTime = 0.2f;
     private const float RowHeight = 2.25f;
@@ -91,7 +91,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         ((RectTransform)m_goLevel.transform).anchoredPosition = GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, -0.32f * pitch.y);
         ((RectTransform)m_goSelfTowerUpEffect.transform).anchoredPosition =
             GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, 0.34f * pitch.y);
-        m_imgShadow.rectTransform.sizeDelta = new Vector2(shape.W * pitch.x, shape.H * pitch.y * 0.5f);
+        m_imgShadow.rectTransform.sizeDelta = new Vector2(shape.W * pitch.x, pitch.y * 0.5f);
+        m_imgShadow.rectTransform.anchoredPosition = new Vector2(0, -shape.H * pitch.y * 0.5f);
         RefreshAdNode();
         ShowMagicEffect();
         ShowSuperWeaponEffect();
@@ -105,6 +106,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         m_tfOffset.localScale = Vector3.one;
         m_tfOffset.localPosition = isInBagOffset ? GetCenterOffset() : Vector3.zero;
         m_imgShadow.sceneObject.SetActive(false);
+        ShowMerging(false);
     }
 
     /// <summary>From the middle of its first cell to the middle of its shape.</summary>
@@ -113,13 +115,23 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     /// <summary>The middle of what is seen.</summary>
     public Vector3 GetItemPos() => m_tfOffset.position;
 
-    /// <summary>Rises under the pointer, and leaves its shadow where it would fall.</summary>
+    /// <summary>Rises towards the player, and stays where it will be dropped: under the pointer.</summary>
     public void ShowLifted()
     {
         SetOffset(false);
         m_imgShadow.sceneObject.SetActive(true);
-        Tween.MoveLocal(m_tfOffset.sceneObject, new Vector3(0, Lift, 0), DropTime).SetEase(Ease.OutQuad);
         Tween.Scale(m_tfOffset.sceneObject, Vector3.one * DragScale, DropTime);
+    }
+
+    /// <summary>While it is held: whether it would melt into its twin where it is, and so rise by a level.</summary>
+    public void ShowMerging(bool isMerging)
+    {
+        if (m_goMerging.activeSelf == isMerging)
+            return;
+        m_goMerging.SetActive(isMerging);
+        m_textMerging.text = (Data.MergeLv + 1).ToString();
+        if (isMerging)
+            Pop(MergingScale);
     }
 
     /// <summary>What is seen slides from where it was to where it belongs by now.</summary>

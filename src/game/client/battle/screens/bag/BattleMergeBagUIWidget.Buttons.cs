@@ -89,7 +89,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (m_curDragItemUid != 0)
             return;
         if (BattleCoreSys.Instance.CheckBattleGoldEnough(out _))
-            BattleCoreSys.Instance.GenNextBagItems();
+            AskAboutBetterOnes(BattleCoreSys.Instance.GenNextBagItems);
         else if (CanWatchForGold(out _))
             GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_GET_CURRENCY, null!);
         else
@@ -99,7 +99,7 @@ public sealed partial class BattleMergeBagUIWidget
     private void OnClickRefreshByADBtn()
     {
         if (m_curDragItemUid == 0 && BattleCoreSys.Instance.CheckCanPack())
-            BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG);
+            AskAboutBetterOnes(static () => BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG));
     }
 
     private void OnAdWatchNotify(AdType type)
@@ -110,8 +110,12 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void OnClickFightBtn()
     {
-        if (!IsReadyToGo())
-            return;
+        if (IsReadyToGo())
+            AskAboutBetterOnes(GoToFight);
+    }
+
+    private static void GoToFight()
+    {
         if (!BattleCoreSys.Instance.IsNextLevelNoEnterMerge())
         {
             BattleCoreSys.Instance.EndBagStage();
@@ -125,7 +129,30 @@ public sealed partial class BattleMergeBagUIWidget
     private void OnClickReadyBtn()
     {
         if (IsReadyToGo())
-            BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone);
+            AskAboutBetterOnes(static () =>
+                BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone)
+            );
+    }
+
+    /// <summary>What lies beside the bag is gone after the next step. A piece that a worse one has pushed out may lie there by mistake.</summary>
+    private void AskAboutBetterOnes(Action go)
+    {
+        if (m_allOutBagItem.Find(item => m_pushedOutUid.Contains(item.Data.uid)) is not { Data: var left })
+        {
+            go();
+            return;
+        }
+        var name = BattleBagCfgMgr.Instance.GetBagItemCfg(left.ItemID)?.Name;
+        Questions
+            .Of(
+                G.R(Texts.Battle.LeaveBehind, name, left.MergeLv),
+                () =>
+                {
+                    m_pushedOutUid.Clear();
+                    go();
+                }
+            )
+            .Show();
     }
 
     private void OnClickNoReadyBtn()

@@ -11,6 +11,7 @@ public sealed partial class BattleMergeBagUIWidget
 
     private readonly List<int> m_tmpOperIdx = [];
     private readonly List<int> m_willUnlockIdx = [];
+    private readonly HashSet<uint> m_pushedOutUid = [];
     private GameTimer? m_adSendCmdTimer;
     private uint m_curDragItemUid,
         m_curDragItemUidForEffect;
@@ -64,6 +65,7 @@ public sealed partial class BattleMergeBagUIWidget
         Follow(item, e);
         CheckCollisionAndChgColor(item);
         m_battleMBPetUIWidget.CheckIsInPetBagGrid(item);
+        item.ShowMerging(!item.IsNewCells && WillMerge(item));
     }
 
     public void OnBagItemEndDrag(BattleMergeBagUIItem item, PointerEvent e)
@@ -97,6 +99,7 @@ public sealed partial class BattleMergeBagUIWidget
     {
         RestoreAllGridColor();
         GetBagGridXAndGridY(item.IsNewCells, item, out var gridX, out var gridY);
+        var twin = FindTwinInBag(item);
         m_haveInvalidGrid = false;
         m_tmpOperIdx.Clear();
         var shape = item.Data.GraphData;
@@ -111,7 +114,10 @@ public sealed partial class BattleMergeBagUIWidget
             else
                 m_haveInvalidGrid = true;
         }
-        var color = m_haveInvalidGrid ? MergeBagGridItemColorType.CantPut : MergeBagGridItemColorType.CanPut;
+        var color =
+            m_haveInvalidGrid ? MergeBagGridItemColorType.CantPut
+            : twin != null ? MergeBagGridItemColorType.CanMerge
+            : MergeBagGridItemColorType.CanPut;
         foreach (var cell in m_tmpOperIdx)
             if (item.IsNewCells)
                 m_allBkgGridItem[cell].UpdateColorType(color);
@@ -181,7 +187,10 @@ public sealed partial class BattleMergeBagUIWidget
         HideAllForceMask();
         sameGrid = cell == item.Data.GridIdx;
         if (!sameGrid && isNeedCmd && !AskForAdvert(item))
+        {
+            RememberBetterOnes(item);
             BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
+        }
         return true;
     }
 
@@ -206,8 +215,17 @@ public sealed partial class BattleMergeBagUIWidget
         return true;
     }
 
-    /// <summary>The cell below the first one of a piece that is held by its middle.</summary>
+    /// <summary>Where a piece that is let go now puts its first cell: on its twin's if it touches one, else on the nearest.</summary>
     public void GetBagGridXAndGridY(bool isUnlockGrid, BattleMergeBagUIItem item, out int gridX, out int gridY)
+    {
+        if (!isUnlockGrid && FindTwinInBag(item) is { } twin)
+            Ctrl.GridCalcHelper.GetGridPosByIdx(twin.GridIdx, out gridX, out gridY);
+        else
+            GetCellBelow(isUnlockGrid, item, out gridX, out gridY);
+    }
+
+    /// <summary>The cell below the first one of a piece that is held by its middle.</summary>
+    private void GetCellBelow(bool isUnlockGrid, BattleMergeBagUIItem item, out int gridX, out int gridY)
     {
         var at = m_gridRoot.InverseTransformPoint(item.transform.position) - item.GetCenterOffset();
         if (!isUnlockGrid && !m_isEditorBagMode)
@@ -312,6 +330,56 @@ public sealed partial class BattleMergeBagUIWidget
         if (m_isEditorBagMode && !IsMergeStage)
             CancelEditing();
     }
+
+    /// <summary>The nearest piece under a held one that it merges with. Nobody means to push that out.</summary>
+    private BattleBagItemData? FindTwinInBag(BattleMergeBagUIItem item)
+    {
+        if (item.IsNewCells || Player is not { } player)
+            return null;
+        GetCellBelow(false, item, out var gridX, out var gridY);
+        var (nearest, least) = ((BattleBagItemData?)null, int.MaxValue);
+        foreach (var other in CoveredBy(player, item, gridX, gridY))
+        {
+            if (!other.CheckCanMerge(item.Data.ItemID, other.GridIdx, item.Data.MergeLv))
+                continue;
+            Ctrl.GridCalcHelper.GetGridPosByIdx(other.GridIdx, out var x, out var y);
+            var way = Math.Abs(x - gridX) + Math.Abs(y - gridY);
+            if (way < least)
+                (nearest, least) = (other, way);
+        }
+        return nearest;
+    }
+
+    /// <summary>What a drop pushes out although it is better than the piece that was dropped.</summary>
+    private void RememberBetterOnes(BattleMergeBagUIItem item)
+    {
+        if (Player is not { } player || FindTwinInBag(item) != null)
+            return;
+        GetCellBelow(false, item, out var gridX, out var gridY);
+        foreach (var covered in CoveredBy(player, item, gridX, gridY))
+            if (covered.MergeLv > item.Data.MergeLv)
+                m_pushedOutUid.Add(covered.uid);
+    }
+
+    private static IEnumerable<BattleBagItemData> CoveredBy(BattlePlayer player, BattleMergeBagUIItem item, int gridX, int gridY)
+    {
+        var shape = item.Data.GraphData;
+        for (var x = 0; x < shape.W; x++)
+        for (var y = 0; y < shape.H; y++)
+            if (
+                shape.CheckIsFill(x, y)
+                && Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x, gridY + y) is >= 0 and var cell
+                && player.GetBagItemDataByGridIdx(cell) is { } covered
+                && covered.uid != item.Data.uid
+            )
+                yield return covered;
+    }
+
+    /// <summary>Whether a drop would make one better piece of two: in the bag, with a pet, or in the row.</summary>
+    private bool WillMerge(BattleMergeBagUIItem item) =>
+        CheckInTotalBagAndUnlockState(item, true, null) ? FindTwinInBag(item) != null
+        : m_battleMBPetUIWidget.IsOverACard(item) ? m_battleMBPetUIWidget.WillMerge(item)
+        : FindMergeTarget(item) != null;
 
     private BattleMergeBagUIItem? FindMergeTarget(BattleMergeBagUIItem item)
     {
