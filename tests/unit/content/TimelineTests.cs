@@ -60,6 +60,10 @@ public sealed class TimelineTests
         """{ "kind": "Bullet", "at": 0, "bulletData": { "bulletEffect": { "templatePath": "Effect/Bullet/weapons/axe" } } }""",
         "Bullet 1: bulletData.bulletEffect.templatePath: there are neither particles nor a picture for Effect/Bullet/weapons/axe"
     )]
+    [InlineData(
+        """{ "kind": "SummonNpc", "at": 0.6, "npcResID": 1, "useLevelData": true }""",
+        "SummonNpc 1: useLevelData: at a time, whoever is summoned is as strong as the caster"
+    )]
     [InlineData("""{ "kind": "Buff", "at": 0, "buffId": 4 }""", "Buff 1: buffId: there is no 4 in BuffConfig")]
     [InlineData(
         """{ "kind": "Effect", "at": 0, "effectInfo": { "useEffectGroupID": true, "effectGroupID": 5 } }""",

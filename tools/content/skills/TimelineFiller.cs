@@ -96,6 +96,11 @@ public sealed class TimelineFiller(Dictionary<string, HashSet<long>> rows, Func<
                 and not SkillElemAnimation
         )
             complain(source.Line, $"{path}at: without a time or an event nothing starts");
+        if (element is SkillElemSummonNpc { m_triggerType: SkillElemTriggerType.TriggerTypeRange, m_useLevelData: true })
+            complain(
+                source.Line,
+                $"{path}useLevelData: at a time, whoever is summoned is as strong as the caster; have the skill trigger itself then, and summon on that"
+            );
         return element;
     }
 
