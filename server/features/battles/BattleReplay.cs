@@ -21,9 +21,9 @@ internal sealed class BattleReplay(ServerOptions options)
 
     private readonly HeadlessDriver m_driver = new(options);
 
-    // The game's clock runs twice as fast in a fight, at most; clocks count whole seconds.
+    // The game's clock runs twice as fast in a fight, at most; clocks count whole seconds, and the first monsters' way takes up to ten less.
     private const int MostSpeed = 2,
-        Leeway = 2;
+        Leeway = 2 + 10 / MostSpeed;
 
     /// <summary>Null when the record makes no sense, or can't have been played in so many seconds. A victory counts only when the report is what the commands lead to.</summary>
     public Replayed? Play(CSLevelNotifyEnterStage stage, int logicType, CSLevelFinStageClientData report, uint seconds)

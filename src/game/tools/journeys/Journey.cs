@@ -10,6 +10,7 @@ public sealed class Journey : ITourGame
     private readonly JourneyDoors m_doors;
     private readonly Timekeeper m_timekeeper;
     private readonly Listener m_listener;
+    private readonly Onlooker m_onlooker;
 
     // Since the last one that was expected.
     private readonly List<string> m_tips = [];
@@ -23,6 +24,7 @@ public sealed class Journey : ITourGame
         m_doors = new JourneyDoors(tour);
         m_timekeeper = new Timekeeper(tour);
         m_listener = new Listener(tour);
+        m_onlooker = new Onlooker(tour);
     }
 
     public string? View =>
@@ -91,7 +93,8 @@ public sealed class Journey : ITourGame
                 ?? m_player.Read(step, words)
                 ?? m_doors.Read(step, words)
                 ?? m_timekeeper.Read(step, words)
-                ?? m_listener.Read(step, words),
+                ?? m_listener.Read(step, words)
+                ?? m_onlooker.Read(step, words),
         };
 
     public string? ValueOf(string name) => m_line.CountSent(name) ?? JourneyValues.Find(name);
@@ -100,6 +103,7 @@ public sealed class Journey : ITourGame
     {
         m_timekeeper.Update();
         m_listener.Update();
+        m_onlooker.Update();
         m_player.Update();
         var hasTold = m_line.Settle(isStirred);
         m_timekeeper.AwaitNewWindows();

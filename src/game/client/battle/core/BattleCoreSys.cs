@@ -12,6 +12,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         SlowFps = 15;
 
     private readonly Queue<Action<BattleRuntimeInput, BattlePlayer>> m_waitingCmds = [];
+    private readonly Approach m_approach = new();
     private BattleRuntimeInput? m_runtimeInput;
     private BattleStep? m_battleStep;
     private RelayFrameDataSet? m_currRelaySource;
@@ -73,6 +74,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         DestroyBattle();
         BattleSys.Instance.LogicVisual.Init(visitParam != null);
         m_stopByServer = false;
+        m_approach.Begin();
         param.m_needRecordInputSet = true;
         BattleCoreUtil.SetFps(relayParam?.m_slowMode ?? visitParam is { Fps: <= SlowFps } ? SlowFps : Fps);
         var context = BattleCoreMgr.CreateContext(BattleCoreUtil.FixedFps, battleParam.randSeed);
@@ -130,7 +132,10 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         MuteWhileCatchingUp();
         if (CurrentBattle == null || m_stopByServer)
             return;
+        var last = m_battleStep!.CurrFrameId;
         RunFrames(isAhead: false);
+        if (m_battleStep != null && m_battleStep.CurrFrameId != last)
+            m_approach.RunAhead();
         EntityTransformBinderPool.Update();
         if (m_visit != null && !m_hasCheckVisitResult)
             CheckVisit(m_visit);

@@ -40,6 +40,9 @@ public sealed class CameraMgr
     /// <summary>Half the height that this screen sees.</summary>
     public static float BaseCameraSize { get; private set; } = DesignHalfHeight;
 
+    /// <summary>Where the screen ends above, in the battle's own measure.</summary>
+    public static float TopOfView => 2 * BaseCameraSize - DesignHalfHeight;
+
     public void RefreshBaseCameraSize()
     {
         BaseCameraSize = DesignHalfHeight * Math.Max(DesignAspect * Screen.height / Screen.width, 1);

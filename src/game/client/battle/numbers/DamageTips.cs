@@ -42,11 +42,26 @@ public sealed class DamageTips : IMemPoolObject
         UsualLength = 6;
     private const float OutlinePart = 0.125f,
         ShadowPart = 0.06f,
-        IconSize = 0.44f;
+        IconSize = 0.44f,
+        Rise = 0.2f;
 
     private MeshText? m_text;
     private SpriteRenderer m_icon = null!;
     private NumberFlight m_flight;
+
+    /// <summary>Where it comes to rest, and half of its size there.</summary>
+    public Vector2 Place => new(m_flight.To.x, m_flight.To.z);
+    public Vector2 Half { get; private set; }
+
+    /// <summary>What it covers now.</summary>
+    public Rect Area
+    {
+        get
+        {
+            var (at, half) = (m_text!.transform.localPosition, Half * (m_text.transform.localScale.x / m_flight.Look.AttrBaseScale));
+            return new Rect(at.x - half.x, at.z - half.y, half.x * 2, half.y * 2);
+        }
+    }
 
     public void InitFromPool()
     {
@@ -61,33 +76,36 @@ public sealed class DamageTips : IMemPoolObject
         go.layer = m_icon.sceneObject.layer = GameLayer.UILayer;
     }
 
-    public void InitDamage(int index, GameActor owner, DamageInfo damage, DamageFontBaseConfig look)
+    /// <summary>Writes it, so many times as large as usual. It is seen once it has a place.</summary>
+    public void InitDamage(int index, DamageInfo damage, DamageFontBaseConfig look, float size)
     {
-        var height = owner.BindEntity switch
-        {
-            { } boss when boss.IsBoss() => 1,
-            { } elite when elite.IsElite() => 0.7f,
-            _ => 0.4f,
-        };
-        var from =
-            (EffectUtil.GetDummyPointTransform(owner, DummyPoint.DM_ACTOR_S_ROOT)?.position ?? owner.Position) + new Vector3(0, 0, height);
-        var to = from + new Vector3(DEngineUtil.RandomRangeFloat(-look.OffsetX, look.OffsetX), 0, look.AttrMove);
-        var (popScale, speed) = damage.isCrit ? (look.AttrCritTweenScale, look.AttrCritSpeed) : (look.AttrTweenScale, look.AttrSpeed);
-        m_flight = new NumberFlight(look, to, popScale, speed, GameTime.time);
-
         var text = m_text!;
-        text.fontSize = look.FontSize * NumberFlight.BaseFontSize;
+        text.fontSize = look.FontSize * NumberFlight.BaseFontSize * size;
         (text.outlineWidth, text.shadowDistance) = (text.fontSize * OutlinePart, text.fontSize * ShadowPart);
-        (text.gradientTop, text.gradientBottom) = m_flight.Colors;
         text.outlineColor = UICommonCfg.ParseColor(look.AttrOutlineColor);
         text.sortingOrder = m_icon.sortingOrder =
             (UISys.Mgr.GetWindow<HpBarRoot>()?.SortingOrder ?? 0)
             + (damage.isCrit ? UIWindowStack.OrderBand - 1 : 1 + index % (UIWindowStack.OrderBand - 2));
         Write(text, damage, look);
-        ShowIcon(damage.isCrit && (long)damage.damage > 0 ? look.AttrIcon : "");
-        (text.transform.localPosition, text.transform.localScale) = (from, Vector3.zero);
+        var icon = damage.isCrit && (long)damage.damage > 0 ? look.AttrIcon : "";
+        ShowIcon(icon);
+        Half = new Vector2(text.size.x + (icon != "" ? 2 * IconSize : 0), text.size.y) * (look.AttrBaseScale / 2);
+    }
+
+    /// <summary>Pops up a little below its place, so that it crosses no other on its way.</summary>
+    public void Show(Vector2 place, DamageInfo damage, DamageFontBaseConfig look)
+    {
+        var to = new Vector3(place.x, 0, place.y);
+        var (popScale, speed) = damage.isCrit ? (look.AttrCritTweenScale, look.AttrCritSpeed) : (look.AttrTweenScale, look.AttrSpeed);
+        m_flight = new NumberFlight(look, to, popScale, speed, GameTime.time);
+        var text = m_text!;
+        (text.gradientTop, text.gradientBottom) = m_flight.Colors;
+        (text.transform.localPosition, text.transform.localScale) = (to - new Vector3(0, 0, Rise), Vector3.zero);
         text.sceneObject.SetActive(true);
     }
+
+    /// <summary>Makes room for a greater one.</summary>
+    public void Vanish() => m_flight = m_flight with { StartTime = float.MinValue };
 
     /// <summary>False when it is over.</summary>
     public bool Update() => m_text != null && m_flight.Step(m_text.transform);

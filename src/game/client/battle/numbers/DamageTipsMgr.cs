@@ -32,12 +32,16 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
 
     private readonly ResDictionary<int, DamageFontBaseConfig> m_dicDamageFontBasecfg = new(row => row.AttrID);
     private readonly List<DamageTips> m_dicDamageTips = [];
+    private readonly NumberPlaces m_places = new();
+    private readonly NumberSizes m_sizes = new();
     private float m_immunityToldAt;
     private readonly Dictionary<(TextDefine form, double value), string> m_shortNumbers = [];
     private GameTimer? m_updateTimer;
     private bool m_isHidden,
         m_isUseGM,
         m_isDestroy;
+
+    internal IReadOnlyList<DamageTips> Shown => m_dicDamageTips;
 
     internal static Transform Root => RootMgr.Instance.CreateRoot(RootName, false, null).RooTransform!;
     private static int MAX_COUNT => MiniGameLib.IsMiniGame() ? 50 : 100;
@@ -99,9 +103,28 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
             return;
         FollowField();
         var tip = Pool.Alloc();
-        tip.InitDamage(m_dicDamageTips.Count, actor, damage, look);
+        tip.InitDamage(m_dicDamageTips.Count, damage, look, m_sizes.Of(damage));
+        if (m_places.Find(m_dicDamageTips, tip, WishFor(actor, look), damage.isCrit) is not { } place)
+        {
+            Pool.Free(tip);
+            return;
+        }
+        tip.Show(place, damage, look);
         m_dicDamageTips.Add(tip);
         CheckUpdateTimer();
+    }
+
+    /// <summary>Over the head, a little to one side.</summary>
+    private static Vector2 WishFor(GameActor actor, DamageFontBaseConfig look)
+    {
+        var height = actor.BindEntity switch
+        {
+            { } boss when boss.IsBoss() => 1,
+            { } elite when elite.IsElite() => 0.7f,
+            _ => 0.4f,
+        };
+        var at = EffectUtil.GetDummyPointTransform(actor, DummyPoint.DM_ACTOR_S_ROOT)?.position ?? actor.Position;
+        return new Vector2(at.x + DEngineUtil.RandomRangeFloat(-look.OffsetX, look.OffsetX), at.z + height + look.AttrMove);
     }
 
     public void CreateDamageTipsUI(DamageTipsUIInfo info)

@@ -7,6 +7,7 @@ using Holm.Battle;
 public sealed partial class MonsterHpBarUI : UIWindowWidget
 {
     private const float PosOffset = 1.2f,
+        HalfHeight = 0.12f,
         InitWidth = 60;
 
     private MultifyMonsterHpBarData m_multifyHpBarData = null!;
@@ -52,7 +53,11 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
             return;
         }
 
-        m_transform.position = UISys.ConvertToUISpace(m_gameActor.Position + new Vector3(0, 0, m_HpBarHeight * 0.5f + PosOffset));
+        // Who comes out from under the bars at the top has its own below them.
+        var feet = m_gameActor.Position;
+        var height = Math.Min(feet.z + m_HpBarHeight * 0.5f + PosOffset, FieldView.Top - HalfHeight);
+        m_sliderHp.sceneObject.SetActive(feet.z < FieldView.Top);
+        m_transform.position = UISys.ConvertToUISpace(feet with { z = height });
         var health = m_entity.ActorData;
         m_multifyHpBarData.SetCurHpCount(health.HpCount);
         if (health.Hp == m_LastHp)

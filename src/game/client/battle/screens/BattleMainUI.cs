@@ -16,7 +16,8 @@ public enum BagOpenStage
 public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
 {
     private const float BumpScale = 1.12f,
-        BumpTime = 0.16f;
+        BumpTime = 0.16f,
+        LeastScaleOfBars = 0.6f;
     private const string QuickBattleQuestion = "QuickBattle";
 
     private BattleMergeBagUIWidget m_mergeBagWidget = null!;
@@ -110,6 +111,7 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnRelaySpeedUpChange, OnRelaySpeedUpChange);
         AddUIEvent<int>(IBattleLogicEvent_Event.ShowBattleStartLevelEffect, ShowBattleStartLevelEffect);
         AddUIEvent(IBattleLogicEvent_Event.OnAutoCombatRunStateChg, RefreshAuto);
+        AddUIEvent(ICommUI_Event.DesignSceneChange, PlaceBars);
     }
 
     protected override void OnCreate()
@@ -117,6 +119,7 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
         var isSample = BattleSys.Instance.DataMgr.LevelBaseCfg?.LogicType == (int)BattleLevelLogicType.SampleLevelType;
         m_goNormal.SetActive(!isSample);
         m_goSample.SetActive(isSample);
+        PlaceBars();
         RefreshSpeedShowHide();
         RefreshUI();
         // The first stage may have begun before the window was there.
@@ -133,6 +136,18 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
         ButtonConfirmUIMgr.Instance.RemoveSkip(QuickBattleQuestion);
         BattleSys.Instance.SetMergeWidgetState(false);
         BattleSys.Instance.MergeMoveIng = false;
+    }
+
+    /// <summary>Over the road, or beside it where a wide window has room for that.</summary>
+    private void PlaceBars()
+    {
+        var bars = (RectTransform)m_goNormal.transform;
+        var (screen, width) = (m_rectContainer.rect.width, bars.rect.width);
+        var room = (screen - width) / 2;
+        var isBeside = room >= width * LeastScaleOfBars;
+        bars.localScale = Vector3.one * (isBeside ? Math.Min(room / width, 1) : 1);
+        bars.anchoredPosition = new Vector2(isBeside ? -(width + room) / 2 : 0, 0);
+        FieldView.LieBelow(isBeside ? null : m_tfExpRoot);
     }
 
     private void RefreshUI()

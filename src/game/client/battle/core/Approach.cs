@@ -1,0 +1,60 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>
+/// Monsters come from beyond the upper edge, and nobody wants to look at an empty road. Until the first of them is within reach the battle runs more
+/// frames in the same time, so that they come running. The clock, the music and the windows keep their pace.
+/// </summary>
+public sealed class Approach
+{
+    // From the gun: a little more than weapons reach.
+    private static readonly FP s_reach = 72 * FP.EN1;
+
+    // Before anybody is seen, and once they come running.
+    private const int FramesUnseen = 8,
+        FramesMore = 3;
+
+    // The server believes in so many frames that took no time.
+    private const int Most = 10 * 30;
+
+    private int m_run;
+    private bool m_hasMet,
+        m_isSeen;
+
+    public void Begin() => (m_run, m_hasMet, m_isSeen) = (0, false, false);
+
+    /// <summary>After a frame that was due.</summary>
+    public void RunAhead()
+    {
+        for (var i = 0; IsOnTheWay() && i < (m_isSeen ? FramesMore : FramesUnseen); i++)
+        {
+            BattleCoreSys.Instance.RunFrameAhead();
+            m_run++;
+        }
+    }
+
+    private bool IsOnTheWay()
+    {
+        var core = BattleCoreSys.Instance;
+        if (m_hasMet || core.IsInRelayBattle || core.IsVisitMode || core.IsCurrBattleFinish() || Time.timeScale <= 0)
+            return false;
+        if (core.GetCurBattlePlayer() is not { PlayerEntity: { } gun } player || player.IsDied() || player.GetCacheSkillData() is [_, ..])
+            return false;
+        if (!BattleSys.Instance.LogicVisual.IsFightStage())
+            return false;
+        m_hasMet = m_run >= Most || HasMet(gun);
+        return !m_hasMet;
+    }
+
+    private bool HasMet(ActorEntity gun)
+    {
+        foreach (var monster in gun.m_context.actorMgr.GetAllEnemyActors(gun.ActorEntitySide))
+        {
+            m_isSeen |= monster.Position.z.AsFloat < FieldView.Top;
+            if ((monster.Position - gun.Position).magnitude < s_reach)
+                return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Holm.Game;
+
+using Holm.Battle;
+
+/// <summary>Finds room for a number, so that no two lie on each other and none under the bars at the top.</summary>
+public sealed class NumberPlaces
+{
+    // From the middle of the road to where the narrowest window ends.
+    private const float Side = 3.75f;
+
+    // In widths and heights of the number, the nearest first.
+    private static readonly Vector2[] s_ways =
+    [
+        Vector2.zero,
+        new(0, 1),
+        new(-1, 0),
+        new(1, 0),
+        new(-1, 1),
+        new(1, 1),
+        new(0, 2),
+        new(-1, -1),
+        new(1, -1),
+        new(-1, 2),
+        new(1, 2),
+        new(0, 3),
+    ];
+
+    /// <summary>Null when there is none near the wish. A critical hit then takes the place of those that are in its way.</summary>
+    public Vector2? Find(List<DamageTips> shown, DamageTips number, Vector2 wish, bool isCritical)
+    {
+        var half = number.Half;
+        wish = new Vector2(Math.Clamp(wish.x, half.x - Side, Side - half.x), Math.Min(wish.y, FieldView.Top - half.y));
+        foreach (var way in s_ways)
+        {
+            var place = wish + new Vector2(way.x * half.x * 2, way.y * half.y * 2);
+            if (
+                Math.Abs(place.x) + half.x <= Side
+                && place.y + half.y <= FieldView.Top
+                && !shown.Exists(other => Covers(other, place, half))
+            )
+                return place;
+        }
+        if (!isCritical)
+            return null;
+        foreach (var other in shown)
+            if (Covers(other, wish, half))
+                other.Vanish();
+        return wish;
+    }
+
+    private static bool Covers(DamageTips other, Vector2 place, Vector2 half)
+    {
+        // While they pop up they are larger.
+        const float Rim = 1.1f;
+
+        var (way, room) = (other.Place - place, (other.Half + half) * Rim);
+        return Math.Abs(way.x) < room.x && Math.Abs(way.y) < room.y;
+    }
+}
+
+/// <summary>Makes small hits small and big ones big, measured by what has been usual lately.</summary>
+public sealed class NumberSizes
+{
+    private const float Smallest = 0.7f,
+        Largest = 1.3f;
+
+    private const double Memory = 0.95;
+
+    private double m_usual;
+
+    public float Of(DamageInfo hit)
+    {
+        var amount = Math.Abs((double)(long)hit.damage);
+        if (amount < 1)
+            return 1;
+        m_usual = m_usual < 1 ? amount : m_usual * Memory + amount * (1 - Memory);
+        return Math.Clamp((float)Math.Sqrt(amount / m_usual) * 0.5f + 0.5f, Smallest, Largest);
+    }
+}
