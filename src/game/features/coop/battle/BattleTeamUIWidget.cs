@@ -45,6 +45,7 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
     protected override void OnCreate()
     {
         (m_selfPlayerData, m_otherPlayerData) = Players();
+        (m_textSelfName.text, m_textOtherName.text) = (m_selfPlayerData?.RoleName ?? "", m_otherPlayerData?.RoleName ?? "");
         AdjustIconNum(ref m_emojiShowItems, 2, sceneObject.transform);
         for (var i = 0; i < m_emojiShowItems.Count; i++)
             m_emojiShowItems[i].SetPlayerIndex(i);

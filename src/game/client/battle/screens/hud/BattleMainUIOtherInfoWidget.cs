@@ -21,7 +21,8 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
     private GameTimer? m_clock;
     private ActorEntity? m_entity;
     private int m_shownSecond = -1;
-    private bool m_isDamageNew = true;
+    private bool m_isDamageNew = true,
+        m_hasBegun;
 
     private static BattleLevelLogicType Mode => BattleCoreSys.Instance.GetCurBattleLevelLogicType();
     private static bool HasClock =>
@@ -40,7 +41,14 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IBattleUI_Event.OnLevelStartSpawn, Refresh);
+        AddUIEvent(
+            IBattleUI_Event.OnLevelStartSpawn,
+            () =>
+            {
+                m_hasBegun = true;
+                Refresh();
+            }
+        );
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => Refresh());
         AddUIEvent(IBattleLogicEvent_Event.OnKilledMonster, RefreshTrialScore);
         AddUIEvent(IBattleLogicEvent_Event.OnPlayerDamageChange, () => m_isDamageNew = true);
@@ -69,8 +77,11 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
         var stage = BattleSys.Instance.LogicVisual.GetCurGamePlayStage();
         var isFight = stage == BattleGamePlayStage.FightStage;
         m_battleTaskItem?.OnLevelStageChg(stage);
-        m_goFightTime.SetActive(HasClock && isFight);
-        m_goWorldBoss.SetActive(Mode == BattleLevelLogicType.WorldBossType && isFight);
+        // Until the monsters come the clock would count from elsewhere, and the boss isn't there.
+        m_hasBegun &= isFight;
+        m_goFightTime.SetActive(HasClock && m_hasBegun);
+        m_goWorldBoss.SetActive(Mode == BattleLevelLogicType.WorldBossType && m_hasBegun);
+        m_buffItemList?.ForEach(rule => rule.SetNarrow(isFight));
         m_textLeagueBossSchedule.SetActive(Mode == BattleLevelLogicType.LeagueBossType && isFight);
         m_goTrialScore.SetActive(Mode == BattleLevelLogicType.TrialType);
         RefreshTrialScore();
@@ -162,10 +173,20 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
 [Template("BattleMainUIOtherInfoWidget/m_itemTrialBuff")]
 public sealed partial class BattleMainUIOtherInfoWidgetBuffItem : UIEventItem<BattleMainUIOtherInfoWidgetBuffItem>
 {
+    private const float Narrow = 48,
+        Wide = 190;
+
     public void Init(TrialRandEffectConfig effect)
     {
         UICommonCfg.SetSprite(m_imgIcon, effect.BuffIcon);
         m_textName.text = effect.NameId;
+    }
+
+    /// <summary>In a fight only its picture stays, so that the road is free. A tap tells the rest.</summary>
+    public void SetNarrow(bool isNarrow)
+    {
+        m_textName.SetActive(!isNarrow);
+        m_imgBack.rectTransform.sizeDelta = m_imgBack.rectTransform.sizeDelta with { x = isNarrow ? Narrow : Wide };
     }
 }
 
