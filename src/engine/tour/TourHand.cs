@@ -299,6 +299,9 @@ public sealed class TourHand(Tour tour)
             if (!isAhead && !isPassed)
                 continue;
             var (spot, first, length) = list.vertical ? (at.y, view.y, view.height) : (at.x, view.x, view.width);
+            // Its window is still opening.
+            if (length <= Edge)
+                return true;
             var missing = Math.Abs(spot - Math.Clamp(spot, first + Edge, first + length)) / length;
             return TurnWheel(list, (isAhead ? -1 : 1) * list.CountNotches(missing));
         }

@@ -9,6 +9,7 @@ public sealed class BattleDropItemMgr(BattlePlayer ownPlayer)
     private readonly Dictionary<uint, int> m_recordList = [];
 
     public BattleContext Context => ownPlayer.Context;
+    public bool IsEmpty => m_dropItemList.Count == 0;
 
     public void OnUpdate()
     {

@@ -41,7 +41,8 @@ public sealed class Approach
             return false;
         if (core.GetCurBattlePlayer() is not { PlayerEntity: { } gun } player || player.IsDied() || player.GetCacheSkillData() is [_, ..])
             return false;
-        if (!BattleSys.Instance.LogicVisual.IsFightStage())
+        // What lies on the field is picked up in its own time.
+        if (!BattleSys.Instance.LogicVisual.IsFightStage() || !player.m_dropItemMgr.IsEmpty)
             return false;
         m_hasMet = m_run >= Most || HasMet(gun);
         return !m_hasMet;
