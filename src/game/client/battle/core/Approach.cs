@@ -3,8 +3,8 @@ namespace Holm.Game;
 using Holm.Battle;
 
 /// <summary>
-/// Monsters come from beyond the upper edge, and nobody wants to look at an empty road. Until the first of them is within reach the battle runs more
-/// frames in the same time, so that they come running. The clock, the music and the windows keep their pace.
+/// Monsters come from beyond the upper edge, and nobody wants to look at an empty road. While it is, the battle runs more frames in the same time, and so
+/// it does until the first monsters of a fight are within reach: they come running. The clock, the music and the windows keep their pace.
 /// </summary>
 public sealed class Approach
 {
@@ -37,25 +37,24 @@ public sealed class Approach
     private bool IsOnTheWay()
     {
         var core = BattleCoreSys.Instance;
-        if (m_hasMet || core.IsInRelayBattle || core.IsVisitMode || core.IsCurrBattleFinish() || Time.timeScale <= 0)
+        if (core.IsInRelayBattle || core.IsVisitMode || core.IsCurrBattleFinish() || Time.timeScale <= 0)
             return false;
         if (core.GetCurBattlePlayer() is not { PlayerEntity: { } gun } player || player.IsDied() || player.GetCacheSkillData() is [_, ..])
             return false;
         // What lies on the field is picked up in its own time.
         if (!BattleSys.Instance.LogicVisual.IsFightStage() || !player.m_dropItemMgr.IsEmpty)
             return false;
-        m_hasMet = m_run >= Most || HasMet(gun);
-        return !m_hasMet;
+        Look(gun);
+        return m_run < Most && !(m_hasMet && m_isSeen);
     }
 
-    private bool HasMet(ActorEntity gun)
+    private void Look(ActorEntity gun)
     {
+        m_isSeen = false;
         foreach (var monster in gun.m_context.actorMgr.GetAllEnemyActors(gun.ActorEntitySide))
         {
             m_isSeen |= monster.Position.z.AsFloat < FieldView.Top;
-            if ((monster.Position - gun.Position).magnitude < s_reach)
-                return true;
+            m_hasMet |= (monster.Position - gun.Position).magnitude < s_reach;
         }
-        return false;
     }
 }
