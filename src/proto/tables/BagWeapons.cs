@@ -256,6 +256,9 @@ public enum ItemShowType
     RecoverShieldPercentType = 9,
     BagCurrency = 10,
     HPRatioType = 11,
+
+    /// <summary>What a single monster suffers in ten seconds; the parameter is the number of hits.</summary>
+    TenSecondsType = 12,
 }
 
 /// <summary>What brings a player a weapon.</summary>

@@ -82,15 +82,24 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
 
     private static readonly Column<Offer>[] s_forDiamonds = [.. s_forMoney[..2], new("times", o => o.Times, 1.2, 3), s_forMoney[^1]];
 
+    // A hundredth more comes from rounding a label.
+    private static readonly Column<Comparison>[] s_comparison =
+    [
+        new("price", c => c.Price),
+        new("beside", c => c.Beside),
+        new("of that %", c => 100 * c.Price / c.Beside, High: 101),
+    ];
+
     /// <summary>How many values have been marked so far.</summary>
     public int Marks { get; private set; }
 
-    /// <summary>What all that is sold costs, and is worth.</summary>
+    /// <summary>What all that is sold costs, and is worth; and prices that players see side by side.</summary>
     public void PrintOffers(OfferShelf shelf)
     {
         var offers = shelf.All.ToLookup(o => o.IsForMoney, o => (o.Name, o));
         Print("for play money", s_forMoney, offers[true]);
         Print("for diamonds", s_forDiamonds, offers[false]);
+        Print("beside each other", s_comparison, Comparison.All(tables, shelf).Select(c => (c.Name, c)));
     }
 
     /// <summary>How far a player gets in each mode on the day that it opens, and at the last chapter.</summary>

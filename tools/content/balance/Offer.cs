@@ -41,6 +41,11 @@ public sealed class OfferShelf
 
     public IEnumerable<Offer> All => Packs().Concat(OverTime()).Concat(TopUps()).Where(p => p.Price > 0);
 
+    public double WorthOf(int goods) =>
+        m_worth.TryGetValue(goods, out var worth)
+            ? worth
+            : throw new InvalidDataException($"BALANCE.md doesn't say what the goods {goods} are worth");
+
     private static string NameOf(int activity) => $"{(ActivityType)activity}"["ACTIVITY_TYPE_".Length..].ToLowerInvariant();
 
     private IEnumerable<Offer> Packs() =>
@@ -133,15 +138,5 @@ public sealed class OfferShelf
     private Offer Sold(string name, int goods, double worth, int diamonds = 0, double tag = 0) =>
         new(name, goods != 0, goods != 0 ? m_goods[goods].Price * DiamondsForDollar : diamonds, worth, tag);
 
-    private double Worth(IEnumerable<ResGoods> goods) =>
-        goods
-            .Where(g => g.Count > 0)
-            .Sum(g =>
-                g.Count
-                * (
-                    m_worth.TryGetValue(g.Id, out var worth)
-                        ? worth
-                        : throw new InvalidDataException($"BALANCE.md doesn't say what the goods {g.Id} are worth")
-                )
-            );
+    private double Worth(IEnumerable<ResGoods> goods) => goods.Where(g => g.Count > 0).Sum(g => g.Count * WorthOf(g.Id));
 }

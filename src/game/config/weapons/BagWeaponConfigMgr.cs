@@ -32,6 +32,16 @@ public sealed partial class BagWeaponConfigMgr : Singleton<BagWeaponConfigMgr>
 
     public BagWeaponStarConfig? GetBagWeaponStarCfg(int id, int star) => GetBagWeaponStarCfgList(id)?.Find(row => row.Star == star);
 
+    /// <summary>How many times as much a weapon deals in the same time as without its stars.</summary>
+    public float GetStarsTimes(int id, int star)
+    {
+        var gains = (GetBagWeaponStarCfgList(id) ?? [])
+            .Where(row => row.Star <= star)
+            .SelectMany(static row => row.ImpactData)
+            .ToLookup(static gain => (ActorAttrDataType)gain.DataType, static gain => gain.Value);
+        return (1 + gains[ActorAttrDataType.WeaponFinalDamageRatio].Sum()) / (1 + gains[ActorAttrDataType.SkillCD].Sum());
+    }
+
     public List<BagWeaponSkillUnlockCfg>? GetSkillUnlockCfgList(int id) => m_dicUnlockCfg.Find(id);
 
     public List<BagWeaponShowAttrData>? GetBagWeaponShowAttrDataList(int itemId, int lv) =>

@@ -23,7 +23,9 @@ public sealed partial class EquipPropertyDetailUI : UIWindow
         if (row.IsShowPercent == 0 && attr.m_addType == ActorAttrAddType.ABSOLUTE_VAL)
             return new(row.AttrShowName, $"{(MathF.Floor(attr.m_value) is not 0 and var whole ? (long)whole : 1)}");
         var percent = Math.Round(attr.m_value * 100.0, 4, MidpointRounding.AwayFromZero);
-        return percent / 100 < LeastPercent ? null : new(row.AttrShowName, percent.ToString("0.00", CultureInfo.InvariantCulture) + "%");
+        return Math.Abs(percent) / 100 < LeastPercent
+            ? null
+            : new(row.AttrShowName, percent.ToString("0.00", CultureInfo.InvariantCulture) + "%");
     }
 
     protected override void OnCreate()

@@ -41,7 +41,9 @@ public sealed class ShopGoldUIItem : ShopGroupCommonUIItem
             m_textLimit.text = G.R(Texts.Hub.StaminaLeftToday, row.LimitNum - purchases.DailyBuyCount);
         if (m_price != row.CurrencyNum && row.CurrencyNum > 0)
             SetDiscount(100 - m_price * 100 / row.CurrencyNum, row.CurrencyNum);
-        if (isFirst && AdDataMgr.Instance.IsCanWatchAD(AdType.AD_TYPE_GOLD))
+        var hasVideo = isFirst && AdDataMgr.Instance.IsCanWatchAD(AdType.AD_TYPE_GOLD);
+        m_goSoldOut.SetActive(!hasVideo && row.LimitNum > 0 && purchases.DailyBuyCount >= row.LimitNum);
+        if (hasVideo)
             OfferVideo(AdType.AD_TYPE_GOLD, true);
     }
 

@@ -78,14 +78,16 @@ public sealed partial class BagWeaponTipUI : UIWindow
     }
 
     /// <summary>Reckoned as the battle does, from the attributes that the piece has there.</summary>
-    private static string Describe(ItemShowType type, float listed, ActorAttrData piece)
+    private static string Describe(ItemShowType type, float listed, ActorAttrData piece, float starsTimes)
     {
         var merged = FP.One + piece.MergeLvRatio;
+        var hit = (piece.OutsideDamageRatio * piece.Atk + piece.WeaponLvUpFixedValue) * merged;
         var health = (piece.MaxHp * piece.BagWeaponAddHPRatio + piece.BagWeaponHP) * merged;
         var help = health * (FP.One + piece.CasterDamageRatio);
         FP? value = type switch
         {
-            ItemShowType.AttackType => (piece.OutsideDamageRatio * piece.Atk + piece.WeaponLvUpFixedValue) * merged,
+            ItemShowType.AttackType => hit,
+            ItemShowType.TenSecondsType => hit * FP.FromFloat(listed * starsTimes),
             ItemShowType.RecoverHPPercentType => piece.RecoverHpRatio * help + piece.RecoverHp,
             ItemShowType.RecoverShieldPercentType => piece.RecoverShiledRatio * help + piece.RecoverShiled,
             ItemShowType.HPRatioType => health,
@@ -137,11 +139,13 @@ public sealed partial class BagWeaponTipUI : UIWindow
     {
         if (Player?.GetTempOutBagItemAttr(piece) is not { } attributes)
             return;
+        var star = (int)(Player.m_createParam.PickWeaponData.Find(weapon => weapon.weaponId == piece.ItemID)?.Star ?? 0);
+        var starsTimes = Tables.GetStarsTimes(piece.ItemID, star);
         this.Fill(
             ref m_BagWeaponAttrs,
             values.FindAll(static entry => entry.Value > 0),
             m_tfAttrNode,
-            (cell, entry) => cell.Show((ItemShowType)entry.Type, Describe((ItemShowType)entry.Type, entry.Value, attributes))
+            (cell, entry) => cell.Show((ItemShowType)entry.Type, Describe((ItemShowType)entry.Type, entry.Value, attributes, starsTimes))
         );
     }
 

@@ -1,7 +1,14 @@
 namespace Holm.Game;
 
 /// <summary>One value of a weapon at one level or star, for a player with this attack and health.</summary>
-public readonly record struct WeaponValue(BagWeaponShowAttrData Shown, ResAttrImpactData[] Impacts, float Atk, float MaxHp)
+/// <param name="StarsTimes">How much more it deals in the same time by its stars. A single hit is told without them.</param>
+public readonly record struct WeaponValue(
+    BagWeaponShowAttrData Shown,
+    ResAttrImpactData[] Impacts,
+    float Atk,
+    float MaxHp,
+    float StarsTimes = 1
+)
 {
     /// <summary>Keeps 34.999998 from being cut down to 34.</summary>
     private const float Rounding = 0.001f;
@@ -14,14 +21,16 @@ public readonly record struct WeaponValue(BagWeaponShowAttrData Shown, ResAttrIm
             Rounding
             + Type switch
             {
-                ItemShowType.AttackType => Atk * (1 + Of(ActorAttrDataType.OutSideDamageRatio))
-                    + Of(ActorAttrDataType.WeaponLvUpFixedValue),
+                ItemShowType.AttackType => Hit,
+                ItemShowType.TenSecondsType => Hit * Shown.ShowTypeParam * StarsTimes,
                 ItemShowType.RecoverHPPercentType => Health * Of(ActorAttrDataType.RecoverHpRatio),
                 ItemShowType.RecoverShieldPercentType => Health * Of(ActorAttrDataType.RecoverShiledRatio),
                 ItemShowType.HPRatioType => Health + Of(ActorAttrDataType.BagWeaponHP),
                 _ => (float?)null,
             }
         );
+
+    private float Hit => Atk * (1 + Of(ActorAttrDataType.OutSideDamageRatio)) + Of(ActorAttrDataType.WeaponLvUpFixedValue);
 
     private float Health => MaxHp * Of(ActorAttrDataType.BagWeaponAddHPRatio);
 
@@ -49,8 +58,8 @@ public readonly record struct WeaponValue(BagWeaponShowAttrData Shown, ResAttrIm
 [Template("BagWeaponDetailAttrItem")]
 public sealed partial class BagWeaponDetailAttrItem : UIWindowWidget
 {
-    public void InitAttr(BagWeaponShowAttrData data, BagWeaponUpLevelConfig lvCfg, GameActorAttrData attrData) =>
-        Show(new WeaponValue(data, lvCfg.WeaponImpactData, attrData.Atk, attrData.MaxHp));
+    public void InitAttr(BagWeaponShowAttrData data, BagWeaponUpLevelConfig lvCfg, GameActorAttrData attrData, float starsTimes = 1) =>
+        Show(new WeaponValue(data, lvCfg.WeaponImpactData, attrData.Atk, attrData.MaxHp, starsTimes));
 
     /// <summary>The next level may also add to the player's own health and attack.</summary>
     public void UpdateNextAttr(
@@ -60,11 +69,18 @@ public sealed partial class BagWeaponDetailAttrItem : UIWindowWidget
         BagWeaponUpLevelConfig nextLvCfg,
         GameActorAttrData attrData,
         int nextAddRoleHP,
-        int nextAddRoleAtk
+        int nextAddRoleAtk,
+        float starsTimes = 1
     ) =>
         Show(
-            new WeaponValue(data, lvCfg.WeaponImpactData, (int)attrData.Atk, attrData.MaxHp),
-            new WeaponValue(nextData, nextLvCfg.WeaponImpactData, (int)attrData.Atk + nextAddRoleAtk, attrData.MaxHp + nextAddRoleHP)
+            new WeaponValue(data, lvCfg.WeaponImpactData, (int)attrData.Atk, attrData.MaxHp, starsTimes),
+            new WeaponValue(
+                nextData,
+                nextLvCfg.WeaponImpactData,
+                (int)attrData.Atk + nextAddRoleAtk,
+                attrData.MaxHp + nextAddRoleHP,
+                starsTimes
+            )
         );
 
     public void Show(WeaponValue now, WeaponValue? next = null) =>

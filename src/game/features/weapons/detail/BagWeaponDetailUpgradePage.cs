@@ -37,7 +37,7 @@ public sealed partial class BagWeaponDetailUpgradePage : BagWeaponStepPage
             return;
         var next = weapon.IsActive ? weapon.GetNextUpLvConfig() : null;
         RefreshRoleAttr(now, next);
-        ShowAttr(now, next);
+        ShowAttr(now, next, BagWeaponConfigMgr.Instance.GetStarsTimes(weapon.WeaponID, weapon.StarLv));
         ShowCost(weapon, now, next);
     }
 
@@ -60,7 +60,7 @@ public sealed partial class BagWeaponDetailUpgradePage : BagWeaponStepPage
             m_attrItem.SetUpgradeValue(bonus, coming);
     }
 
-    private void ShowAttr(BagWeaponUpLevelConfig now, BagWeaponUpLevelConfig? next)
+    private void ShowAttr(BagWeaponUpLevelConfig now, BagWeaponUpLevelConfig? next, float starsTimes)
     {
         if (PlayerData.Current?.AttrData is not { } player)
             return;
@@ -72,7 +72,7 @@ public sealed partial class BagWeaponDetailUpgradePage : BagWeaponStepPage
             (cell, slot) =>
             {
                 if (next == null)
-                    cell.InitAttr(slot.Item, now, player);
+                    cell.InitAttr(slot.Item, now, player, starsTimes);
                 else
                     cell.UpdateNextAttr(
                         slot.Item,
@@ -81,7 +81,8 @@ public sealed partial class BagWeaponDetailUpgradePage : BagWeaponStepPage
                         next,
                         player,
                         RoleGain(now, next, ActorAttrDataType.MaxHp),
-                        RoleGain(now, next, ActorAttrDataType.Atk)
+                        RoleGain(now, next, ActorAttrDataType.Atk),
+                        starsTimes
                     );
             }
         );

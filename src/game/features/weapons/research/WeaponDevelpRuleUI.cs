@@ -53,9 +53,13 @@ public sealed partial class WeaponDevelpRuleUI : UIWindow
 
         var pool = WeaponCenterCfgMgr.Instance;
         pool.InitWeaponQuaDict();
-        return pool.GetQuailtyIndeList()
+        var level = PlayerData.Current?.Level ?? 0;
+        var known = pool.GetQuailtyIndeList()
             .SelectMany(quality => pool.GetQuailyList(quality)!)
-            .Select(static row => new WeaponChance((int)row.BagWeaponID, row.Rate));
+            .Where(row => row.MinPlayerLv <= level && level <= row.MaxPlayerLv)
+            .ToList();
+        var whole = known.Sum(static row => row.Rate) / 100;
+        return known.Select(row => new WeaponChance((int)row.BagWeaponID, row.Rate / whole));
     }
 
     private void SwitchTab(int tab)

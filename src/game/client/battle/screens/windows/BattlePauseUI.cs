@@ -53,7 +53,7 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
     private void ShowDetails(BattlePauseUISkillItem item) =>
         (m_skillTips ??= CreateWidgetByType<BattlePauseSkillTips>(m_transform)!).Init(item.Builds.GetBuildIDList(), item.transform);
 
-    /// <summary>What the waves so far bring.</summary>
+    /// <summary>What the waves that are won bring.</summary>
     private bool ShowRewards()
     {
         var logic = BattleCoreSys.Instance.GetCurBattleLevelLogicType();
@@ -61,7 +61,7 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
         m_textEmpty.text = G.R(isForBadges ? Texts.BattleWindows.ForBadges : Texts.Battle.NoRewards);
         if (logic == BattleLevelLogicType.StarChallengeType || isForBadges || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level)
             return false;
-        var rewards = BattleRewards.Collect(level.ChapterID, level.Stage);
+        var rewards = BattleRewards.Collect(level.ChapterID, level.Stage - 1);
         this.Fill(ref m_rewardItems, rewards, m_tfContent, (cell, row) => cell.InitItem(row));
         return rewards.Count > 0;
     }
