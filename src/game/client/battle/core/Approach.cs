@@ -3,8 +3,8 @@ namespace Holm.Game;
 using Holm.Battle;
 
 /// <summary>
-/// Monsters come from beyond the upper edge, and nobody wants to look at an empty road. While it is, the battle runs more frames in the same time, and so
-/// it does until the first monsters of a fight are within reach: they come running. The clock, the music and the windows keep their pace.
+/// Monsters come from beyond the upper edge, and nobody wants to look at an empty road. While none is within reach, the battle runs more frames in the
+/// same time, so that they come running. The clock, the music and the windows keep their pace.
 /// </summary>
 public sealed class Approach
 {
@@ -15,18 +15,23 @@ public sealed class Approach
     private const int FramesUnseen = 8,
         FramesMore = 3;
 
+    // So many frames after the last one within reach has fallen, for what still flies.
+    private const int Calm = 15;
+
     // The server believes in so many frames that took no time.
     private const int Most = 10 * 30;
 
-    private int m_run;
-    private bool m_hasMet,
-        m_isSeen;
+    private int m_run,
+        m_calm;
+    private bool m_isSeen,
+        m_isNear;
 
-    public void Begin() => (m_run, m_hasMet, m_isSeen) = (0, false, false);
+    public void Begin() => (m_run, m_calm, m_isSeen) = (0, Calm, false);
 
     /// <summary>After a frame that was due.</summary>
     public void RunAhead()
     {
+        m_calm++;
         for (var i = 0; IsOnTheWay() && i < (m_isSeen ? FramesMore : FramesUnseen); i++)
         {
             BattleCoreSys.Instance.RunFrameAhead();
@@ -45,16 +50,18 @@ public sealed class Approach
         if (!BattleSys.Instance.LogicVisual.IsFightStage() || !player.m_dropItemMgr.IsEmpty)
             return false;
         Look(gun);
-        return m_run < Most && !(m_hasMet && m_isSeen);
+        if (m_isNear)
+            m_calm = 0;
+        return m_run < Most && m_calm > Calm;
     }
 
     private void Look(ActorEntity gun)
     {
-        m_isSeen = false;
+        m_isSeen = m_isNear = false;
         foreach (var monster in gun.m_context.actorMgr.GetAllEnemyActors(gun.ActorEntitySide))
         {
             m_isSeen |= monster.Position.z.AsFloat < FieldView.Top;
-            m_hasMet |= (monster.Position - gun.Position).magnitude < s_reach;
+            m_isNear |= (monster.Position - gun.Position).magnitude < s_reach;
         }
     }
 }
