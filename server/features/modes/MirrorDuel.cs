@@ -23,7 +23,9 @@ internal sealed partial class MirrorDuel()
         get
         {
             var ladder = Store.Get<Ladder>();
-            if (Calendar.FindOn(Clock.Today, Activity) is not { } run || run.Id == ladder.Season)
+
+            // For who puts his clock back or flies west, tomorrow's season may have begun.
+            if (RunOn(Clock.Today) is not { } run || ladder.Season == run.Id || ladder.Season == RunOn(Clock.Today + 1)?.Id)
                 return ladder;
             var standings = MadeUpPlayers().OrderByDescending(standing => standing.Attack * FormOf(standing, run.FirstDay)).ToList();
             ladder.Season = run.Id;
@@ -124,7 +126,7 @@ internal sealed partial class MirrorDuel()
 
     /// <summary>Mirrors stand on no board, so it has gaps.</summary>
     protected override IEnumerable<Score> ScoresOn(int day) =>
-        (day == Clock.Today ? Ladder : Store.Get<Ladder>()) is var ladder && ladder.Season == RunOn(day)?.Id
+        (day == Clock.Today ? Ladder : Store.Get<Ladder>()) is var ladder && (day == Clock.Today || ladder.Season == RunOn(day)?.Id)
             ? ladder.Holders.Where(place => !Ladder.IsMirror(place.Value)).Select(place => new Score(place.Value, 0, Place: place.Key))
             : [];
 

@@ -314,6 +314,19 @@ public sealed class ModeTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_clock_put_back_over_the_season_s_first_midnight_takes_no_place()
+    {
+        m_server.Pass(TimeSpan.FromDays(6.6));
+        var client = Enter();
+        m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.Holders[1500] = player.Id);
+        foreach (var hours in (int[])[-4, 5])
+        {
+            m_server.Pass(TimeSpan.FromHours(hours));
+            Assert.Equal(1500, PlaceOf(client));
+        }
+    }
+
     /// <summary>The first place brings five coins each half hour, no place one.</summary>
     [Fact]
     public void A_duelist_s_income_stays_earned_when_his_place_is_gone()
