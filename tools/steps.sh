@@ -39,7 +39,7 @@ install_graphics() {
 }
 
 install_virtual_screen() {
-    install_missing Xvfb=xvfb jwm=jwm
+    install_missing Xvfb=xvfb openbox=openbox
 }
 
 # Runs a command on a screen that nobody sees. Unless SCREEN says otherwise, it is large enough for every window size that tours ask for.
@@ -47,8 +47,10 @@ on_virtual_screen() {
     [ "$(uname)" = Linux ] || { "$@"; return; }
     local display screen code=0
     { read -r screen; read -r display; } < <(echo $BASHPID; exec Xvfb -displayfd 1 -screen 0 "${SCREEN:-1600x2560}x24" -nolisten tcp -noreset 2>/dev/null)
-    # Without a window manager no window can fill the screen.
-    DISPLAY=":$display" jwm -f <(echo "<JWM><FocusModel>click</FocusModel></JWM>") 2>/dev/null &
+    # Without a window manager no window can fill the screen. Those that look at every click first lose some when many come at once, so this one
+    # holds back only the clicks with Control.
+    DISPLAY=":$display" openbox --config-file <(echo '<openbox_config xmlns="http://openbox.org/3.4/rc"><mouse><context name="Client">
+        <mousebind button="C-Left" action="Press"><action name="Raise"/></mousebind></context></mouse></openbox_config>') 2>/dev/null &
     DISPLAY=":$display" WAYLAND_DISPLAY= "$@" || code=$?
     kill $! "$screen"
     return $code

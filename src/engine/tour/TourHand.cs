@@ -87,7 +87,7 @@ public sealed class TourHand(Tour tour)
                 "env",
                 ["LC_ALL=C.UTF-8", "xdotool", "type", "--delay", Ascii.IsValid(text) ? "0" : "400", text]
             ),
-            ("keyboard", ["key", var names]) => Run("xdotool", ["key", names]),
+            ("keyboard", ["key" or "keydown" or "keyup", _]) => Run("xdotool", words),
             ("mouse", ["click", var place]) => UseMouse(place, "1", 1),
             ("mouse", ["click", var place, var times]) => UseMouse(place, "1", TourScript.Number(times)),
             ("mouse", ["wheel", var place, var notches]) when TourScript.Number(notches) is var count => UseMouse(
