@@ -33,6 +33,7 @@ public sealed unsafe class DesktopWindow : IWindow
             );
         SDL_StopTextInput(Handle);
         X11Buttons.HearOnce();
+        X11Errors.Survive();
         if (icon is not null)
             SetIcon(icon);
         m_place = new WindowPlace(Handle);
