@@ -15,6 +15,9 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     private string m_draft = "";
 
     [NotCloned]
+    private readonly EditHistory m_history = new();
+
+    [NotCloned]
     private bool m_isEditing;
     private bool m_shift,
         m_control;
@@ -226,7 +229,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
                 Input.Spend(key);
                 break;
             default:
-                if (m_control)
+                // Where letters need it, the right Alt comes with a Control of its own.
+                if (m_control && !Input.GetKey(KeyCode.RightAlt))
                     Command(key);
                 break;
         }
@@ -242,6 +246,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
             Select(0, m_text.Length);
         if (key == KeyCode.V)
             Insert(Application.clipboard);
+        if (key is KeyCode.Z or KeyCode.Y && m_history.Go(key == KeyCode.Z && !m_shift, (m_text, m_caret)) is var (text, caret))
+            Write(text, caret);
         if (key is not (KeyCode.C or KeyCode.X) || m_caret == m_anchor || isPassword)
             return;
         Application.clipboard = selectedText;
@@ -289,8 +295,14 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
             Refresh();
             return;
         }
-        m_text = rest.Insert(start, added);
-        Select(start + added.Length, start + added.Length);
+        m_history.Note((m_text, m_caret), start, To, added);
+        Write(rest.Insert(start, added), start + added.Length);
+    }
+
+    private void Write(string text, int caret)
+    {
+        m_text = text;
+        Select(caret, caret);
         onValueChanged.Invoke(m_text);
     }
 
@@ -302,6 +314,7 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         if (value == m_text)
             return false;
         m_text = value;
+        m_history.Clear();
         Select(value.Length, value.Length);
         return true;
     }

@@ -58,6 +58,30 @@ public sealed class WidgetTests : CanvasTest
     }
 
     [Fact]
+    public void Words_are_taken_back_and_written_again()
+    {
+        var field = PlaceField();
+        field.text = "To";
+        Click(200, 125);
+        Type(" the wall");
+        Press(KeyCode.Backspace);
+        Press(KeyCode.Backspace);
+        var seen = new List<string>();
+        foreach (var key in new[] { KeyCode.Z, KeyCode.Z, KeyCode.Z, KeyCode.Z, KeyCode.Y })
+        {
+            Press(KeyCode.LeftControl, key);
+            seen.Add(field.text);
+        }
+        Press(KeyCode.LeftControl, KeyCode.LeftShift, KeyCode.Z);
+        Assert.Equal(["To the wall", "To the", "To", "To", "To the"], seen);
+        Assert.Equal("To the wall", field.text);
+        // Written anew, there is nothing to go on to.
+        Type("!");
+        Press(KeyCode.LeftControl, KeyCode.Y);
+        Assert.Equal("To the wall!", field.text);
+    }
+
+    [Fact]
     public void A_half_typed_word_shows_at_the_caret_and_is_written_once_it_is_whole()
     {
         var field = PlaceField();
