@@ -23,7 +23,11 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
         AddUIEvent(ILoginUI_Event.OnAuthFailed, () => m_trying = null);
     }
 
-    protected override void OnCreate() => m_btnGuest.sceneObject.SetActive(HasGuest);
+    protected override void OnCreate()
+    {
+        m_btnGuest.sceneObject.SetActive(HasGuest);
+        m_inputPwd.onSubmit.AddListener(_ => OnClickLoginBtn());
+    }
 
     private void OnAuthSuccess()
     {

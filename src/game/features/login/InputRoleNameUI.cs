@@ -13,10 +13,17 @@ public sealed partial class InputRoleNameUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override void TakeReturnKey()
+    {
+        if (!IsHeldBack)
+            m_btnCommit.Press();
+    }
+
     protected override void RegisterEvent() => AddUIEvent<string>(ILoginUI_Event.UpdateRandomName, name => m_inputName.text = name);
 
     protected override void OnCreate()
     {
+        m_inputName.onSubmit.AddListener(_ => TakeReturnKey());
         m_btnRandomName.sceneObject.SetActive(
             LocalizationManager.Instance.CurrentLanguageType
                 is not (
