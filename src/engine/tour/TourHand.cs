@@ -99,7 +99,7 @@ public sealed class TourHand(Tour tour)
         };
 
     /// <summary>Whether what lies there has been open for long enough.</summary>
-    private static bool TakesPress(Vector2 at) => !PressShield.Covers(CanvasHit.Find(at).target, Time.unscaledTime);
+    private static bool TakesPress(Vector2 at) => !Pointers.IsTooEarly(CanvasHit.Find(at).target, at, Time.unscaledTime);
 
     private static bool IsPoint(string place) => place is [>= '0' and <= '9', ..] && place.Contains(',');
 

@@ -9,8 +9,13 @@ public static class Pointers
     /// <summary>Pixels a pointer moves before its press becomes a drag.</summary>
     private const float DragThreshold = 10;
 
+    // Within this a second press at the same place belongs to the first.
+    private const float SecondPressTime = 0.3f;
+
     private static readonly PointerEvent?[] s_fingers = new PointerEvent?[MostFingers];
     private static readonly PointerEvent s_wheel = new();
+
+    private static (PressShield? over, Vector2 at, float time) s_lastPress;
 
     /// <summary>What gets the keyboard.</summary>
     public static SceneObject? selected { get; private set; }
@@ -47,7 +52,15 @@ public static class Pointers
     internal static void Reset()
     {
         Array.Clear(s_fingers);
-        selected = null;
+        (selected, s_lastPress) = (null, default);
+    }
+
+    /// <summary>Whether a press there would be swallowed: its window has just opened, or the last press has just closed the one that lay there.</summary>
+    internal static bool IsTooEarly(SceneObject? target, Vector2 at, float time)
+    {
+        var (over, place, last) = s_lastPress;
+        var isSecond = time - last < SecondPressTime && Vector2.Distance(at, place) < DragThreshold;
+        return isSecond && over is { isActiveAndEnabled: false } || PressShield.Covers(target, time);
     }
 
     private static void Point(in InputEvent e)
@@ -78,8 +91,9 @@ public static class Pointers
             camera = hit.camera,
             PressTime = Time.unscaledTime - e.age,
         };
-        if (PressShield.Covers(hit.target, finger.PressTime))
+        if (IsTooEarly(hit.target, e.position, finger.PressTime))
             return finger;
+        s_lastPress = (PressShield.Above(hit.target), e.position, finger.PressTime);
         finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
         Select(KeyboardAbove(hit.target));
         if (ScrollRect.Catch(hit.target))

@@ -28,6 +28,15 @@ public sealed class PressShield : Behaviour
         return false;
     }
 
+    /// <summary>The nearest one over an object.</summary>
+    internal static PressShield? Above(SceneObject? target)
+    {
+        for (var at = target == null ? null : target.transform; at is not null; at = at.parent)
+            if (at.GetComponent<PressShield>() is { } shield)
+                return shield;
+        return null;
+    }
+
     protected internal override void Update()
     {
         if (m_end is null && Time.frameCount > m_raisedIn)

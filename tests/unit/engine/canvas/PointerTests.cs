@@ -69,6 +69,25 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void A_double_click_that_closes_a_window_presses_nothing_behind_it()
+    {
+        Watch(Place<Image>("behind", 0, 0, 300, 300), TriggerType.Click);
+        var window = Place<Image>("window", 0, 0, 300, 300);
+        window.sceneObject.AddComponent<PressShield>().Raise(0);
+        var close = Place<Button>("close", 0, 0, 100, 100, window);
+        close.sceneObject.AddComponent<Image>();
+        close.onClick.AddListener(() => EngineObject.Destroy(window.sceneObject));
+        Engine.Step(0.1f, 5);
+        Click(50, 50);
+        Engine.Step(0.1f);
+        Click(50, 50);
+        Assert.Empty(m_calls);
+        Engine.Step(0.1f, 3);
+        Click(50, 50);
+        Assert.Equal(["behind Click"], m_calls);
+    }
+
+    [Fact]
     public void Holding_still_is_a_long_press_and_no_click()
     {
         Watch(Place<Image>("item", 0, 0, 100, 100), TriggerType.LongPress, TriggerType.Click);
