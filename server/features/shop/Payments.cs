@@ -31,11 +31,14 @@ internal interface IPaymentListener
 
 /// <summary>
 /// Goods for play money: the check, the order, the payment. An order leaves the list in the very transaction that delivers its goods, so it is paid
-/// out once or not at all, wherever the game is stopped.
+/// out once or not at all, wherever the game is stopped. Each day brings pocket money, and what isn't spent is saved, up to the price of the
+/// dearest goods.
 /// </summary>
 internal sealed class Payments : Feature, ISeller
 {
     private const int MostOpenOrders = 8;
+    private const int PocketMoney = 5,
+        PurseSize = 50;
     private const uint BoughtRewards = 1;
     private const string PlayMoney = "PLAY";
 
@@ -56,7 +59,10 @@ internal sealed class Payments : Feature, ISeller
         routes.On<CSUseCouponBuyGoodsReq, CSUseCouponBuyGoodsRes>(PayWithVouchers);
         routes.Web("/order", TakeOrder);
         routes.Web("/pay", Pay);
+        routes.Gm("pocketmoney", SetPurse);
     }
+
+    public override void OnCreate(Player player) => FillPurse(player, PocketMoney);
 
     public override void OnEnter(Player player) => Tell(player);
 
@@ -120,6 +126,7 @@ internal sealed class Payments : Feature, ISeller
     {
         var goods = Tables.Row<MoneyGoodsConfig>(request.GoodId);
         SaleOf(player, goods.GoodsID);
+        RequireMoney(player, goods);
         player.State<State>().Cleared = goods.GoodsID;
         reply.GoodId = request.GoodId;
     }
@@ -160,6 +167,7 @@ internal sealed class Payments : Feature, ISeller
         try
         {
             sale = SaleOf(player, goods.GoodsID);
+            RequireMoney(player, goods);
         }
         catch (Refusal refusal)
         {
@@ -168,9 +176,32 @@ internal sealed class Payments : Feature, ISeller
             player.Push(failed);
             return Ret.Refused;
         }
+        FillPurse(player, MoneyOf(player) - goods.Price);
         Complete(player, goods, sale, orderId);
         return Ret.Done;
     }
+
+    private void RequireMoney(Player player, MoneyGoodsConfig goods)
+    {
+        var money = MoneyOf(player);
+        Refuse.If(money < goods.Price, Texts.Shop.PurseTooSmall, money, PocketMoney);
+    }
+
+    private int MoneyOf(Player player)
+    {
+        var state = player.State<State>();
+        var days = Math.Clamp(Clock.Today - state.PurseDay, 0, PurseSize);
+        return Math.Max(state.Purse, Math.Min(PurseSize, state.Purse + days * PocketMoney));
+    }
+
+    private void FillPurse(Player player, int money)
+    {
+        var state = player.State<State>();
+        (state.Purse, state.PurseDay) = (money, Clock.Today);
+    }
+
+    /// <summary>pocketmoney DOLLARS</summary>
+    private void SetPurse(Player player, GmLine line) => FillPurse(player, line.Number(0));
 
     private void PayWithVouchers(Player player, CSUseCouponBuyGoodsReq request, CSUseCouponBuyGoodsRes reply)
     {
@@ -244,6 +275,8 @@ internal sealed class Payments : Feature, ISeller
     {
         public int Paid;
         public int Cleared;
+        public int Purse;
+        public int PurseDay;
         public List<Order> Open = [];
         public Dictionary<int, Purchases> Purchases = [];
     }

@@ -87,7 +87,7 @@ public sealed class ShopTests : IDisposable
     public void What_is_not_on_offer_is_not_cleared()
     {
         const uint targetGift = 301;
-        var client = m_server.Enter("Mara", "setlevel 10");
+        var client = m_server.Enter("Mara", "setlevel 16");
 
         Assert.Equal(Texts.Shop.PiggyNotFull, client.Refusal<CSKJCheckRes>(new CSKJCheckReq { GoodId = LittlePiggy }));
         Assert.Equal(Why.Gone, client.Refusal<CSKJCheckRes>(new CSKJCheckReq { GoodId = targetGift }));
@@ -176,7 +176,7 @@ public sealed class ShopTests : IDisposable
     public void Who_has_paid_more_hears_that_he_may_renew_a_shelf_more_often()
     {
         const uint barrel = 4;
-        var client = m_server.Enter("Mara", "setlevel 20", "passchapter 1005");
+        var client = m_server.Enter("Mara", "setlevel 20", "passchapter 1005", "pocketmoney 20");
         client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_DAILY_JINGXUAN });
         var before = client.Last<CSShopRefreshItemNumNotify>().Count;
         Assert.Equal(0, Pay(client, CheckAndOrder(client, barrel), 20));
@@ -190,6 +190,18 @@ public sealed class ShopTests : IDisposable
         var client = m_server.Enter("Mara", "addmoney 3 500", "helpbox 1");
         Assert.Equal(4, client.Ask<CSBuyHelpBoxRes>(new CSBuyHelpBoxReq()).BootyList.AwardItemCnt);
         Assert.Equal(Why.Gone, client.Refusal<CSBuyHelpBoxRes>(new CSBuyHelpBoxReq()));
+    }
+
+    [Fact]
+    public void Each_day_brings_pocket_money_and_the_purse_saves_it()
+    {
+        var client = m_server.Enter("Mara", "setlevel 10");
+        Assert.Equal(0, Pay(client, CheckAndOrder(client, SilverCard), 5));
+        Assert.Equal(Texts.Shop.PurseTooSmall, client.Refusal<CSKJCheckRes>(new CSKJCheckReq { GoodId = SmallPack }));
+
+        m_server.Clock.Now += TimeSpan.FromDays(1);
+        var orders = Enumerable.Range(0, 6).Select(_ => CheckAndOrder(client, SmallPack)).ToList();
+        Assert.Equal(5, orders.Count(order => Pay(client, order, 1) == 0));
     }
 
     private static System.Text.Json.JsonElement Order(TestClient client, uint goodsId) =>

@@ -56,7 +56,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
     [
         new("quality", w => w.Weapon.Quality - 1),
         new("cells", w => w.Weapon.GridCnt),
-        new("of average %", w => 100 * w.Strength, 20, 170),
+        new("of average %", w => 100 * w.Strength, 20, 130),
     ];
 
     private static readonly Column<ModeForecast>[] s_mode =

@@ -1,11 +1,17 @@
 namespace Holm.Game;
 
-/// <summary>Celebrates new weapons one after the other, once the window of the rewards that brought them has closed.</summary>
+/// <summary>
+/// Celebrates new weapons one after the other: what a battle has brought when its turn comes on the main screen, all others once the window of
+/// the rewards that brought them has closed.
+/// </summary>
 public sealed class BagWeaponProgressController : BaseLogicSys<BagWeaponProgressController>
 {
     private readonly HashSet<int> m_showIDList = [];
     private readonly Queue<int> m_waitToShowQueue = [];
+    private HashSet<int>? m_ownedAtLogin;
     private bool m_isCanShow;
+    private bool m_isShowing;
+    private Action? m_onEnd;
 
     public override bool OnInit()
     {
@@ -19,35 +25,61 @@ public sealed class BagWeaponProgressController : BaseLogicSys<BagWeaponProgress
     {
         m_showIDList.Clear();
         m_waitToShowQueue.Clear();
-        m_isCanShow = false;
+        m_ownedAtLogin = null;
+        m_isCanShow = m_isShowing = false;
+        m_onEnd = null;
     }
 
-    private void SetIsCanShow() => m_isCanShow = true;
+    /// <summary>Celebrates what has come since the login. False when there is nothing; otherwise the last window's closing calls back.</summary>
+    public bool CelebrateNews(Action onEnd)
+    {
+        if (!m_isShowing)
+            Celebrate(weapon => m_ownedAtLogin?.Contains(weapon.WeaponID) == false);
+        m_onEnd = m_isShowing ? onEnd : null;
+        return m_isShowing;
+    }
 
-    private void UpdateBagWeaponData()
+    private void SetIsCanShow()
+    {
+        m_isCanShow = true;
+        if (m_ownedAtLogin == null && BagWeaponDataMgr.Current?.GetAcitveBagWeaponList() is { Count: > 0 } owned)
+            m_ownedAtLogin = [.. owned.Select(static weapon => weapon.WeaponID)];
+    }
+
+    private void UpdateBagWeaponData() => Celebrate(static _ => true);
+
+    private void Celebrate(Func<BagWeaponData, bool> isMeant)
     {
         if (!m_isCanShow || BagWeaponDataMgr.Current is not { } weapons)
             return;
-        var waiting = m_waitToShowQueue.Count;
         foreach (var weapon in weapons.BagWeaponDataList)
         {
-            if (!weapon.IsNew || !m_showIDList.Add(weapon.WeaponID))
+            if (!weapon.IsNew || !isMeant(weapon) || !m_showIDList.Add(weapon.WeaponID))
                 continue;
             m_waitToShowQueue.Enqueue(weapon.WeaponID);
             weapon.IsNew = false;
         }
-        if (m_waitToShowQueue.Count > waiting)
+        if (!m_isShowing && m_waitToShowQueue.Count > 0)
             ShowActiveUI();
     }
 
-    private void ShowActiveUI() => GameEvent.Get<IBagWeaponUI>().ShowActiveUI(m_waitToShowQueue.Dequeue());
+    private void ShowActiveUI()
+    {
+        m_isShowing = true;
+        GameEvent.Get<IBagWeaponUI>().ShowActiveUI(m_waitToShowQueue.Dequeue());
+    }
 
     private void OnCloseActiveUI()
     {
         // The logout closes all windows before it reaches this system.
         if (m_waitToShowQueue.Count > 0 && PlayerData.Current != null)
+        {
             ShowActiveUI();
-        else
-            m_isCanShow = false;
+            return;
+        }
+        m_isCanShow = m_isShowing = false;
+        var onEnd = m_onEnd;
+        m_onEnd = null;
+        onEnd?.Invoke();
     }
 }

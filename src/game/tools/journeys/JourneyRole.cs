@@ -185,7 +185,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             RoleName = wishes.Name ?? (tour.isSecond ? "Sam" : "Robin"),
         };
         var login = new CSRoleLoginReq();
-        var lines = wishes.IsNew ? wishes.Lines : ["finguide", .. wishes.Lines, "fillplan"];
+        var lines = wishes.IsNew ? wishes.Lines : ["finguide", "pocketmoney 1000", .. wishes.Lines, "fillplan"];
 
         client.IsDeaf = true;
         var steps = Tour.Join(

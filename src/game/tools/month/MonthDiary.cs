@@ -19,6 +19,14 @@ internal sealed class MonthDiary
     // After so many it tells where all has come from and gone to.
     private const int DaysOfSheet = 10;
 
+    // Chapters from this number on are to be close.
+    private const int FirstSerious = 4;
+    private const int FewestLost = 1;
+    private const double MostLost = 0.3;
+
+    // Lost so many times in a row, a chapter is closed.
+    private const string ClosedFor = "xxxx";
+
     private static readonly ChapterType[] s_modes =
     [
         ChapterType.CHAPTER_TYPE_TRIAL,
@@ -264,6 +272,7 @@ internal sealed class MonthDiary
         Console.WriteLine(
             $"tries (x lost, r won with a relive, W won): {string.Join(", ", m_tries.Select(static chapter => $"{chapter.Key} {chapter.Value}"))}"
         );
+        JudgeTries(days);
 
         var missed = s_modes
             .Except(m_modesMet)
@@ -273,6 +282,24 @@ internal sealed class MonthDiary
             m_faults.AddRange(missed.Select(static name => $"he has never met: {name}"));
         if (m_faults.Count > 0)
             throw new TourException(string.Join("\n  ", ["not all went well", .. m_faults.Distinct()]));
+    }
+
+    /// <summary>From the fourth on, new chapters are won or lost, and none stays closed for long.</summary>
+    private void JudgeTries(int days)
+    {
+        var serious = m_tries.Where(static chapter => chapter.Key % 1000 >= FirstSerious).ToList();
+        var (battles, lost) = (
+            serious.Sum(static chapter => chapter.Value.Length),
+            serious.Sum(static chapter => chapter.Value.Count('x'))
+        );
+        Console.WriteLine($"of {battles} battles for new chapters from the fourth on he has lost {lost}");
+        if (days >= DaysForAll && (lost < FewestLost || lost > battles * MostLost))
+            m_faults.Add($"he has lost {lost} of {battles} battles for new chapters from the fourth on");
+        m_faults.AddRange(
+            m_tries
+                .Where(static chapter => chapter.Value.Contains(ClosedFor))
+                .Select(static chapter => $"chapter {chapter.Key} was closed to him: {chapter.Value}")
+        );
     }
 
     private void WriteSources(int days)

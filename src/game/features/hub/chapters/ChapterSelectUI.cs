@@ -85,7 +85,7 @@ public sealed partial class ChapterSelectUI : UIWindow
         else if (tables.GetChapterCfg(current.LinkChapterID) is not { } linked)
             UIManager.ShowTipMsg(Texts.Hub.NoHardVersion, current.ChapterNum);
         else if (furthest == 0)
-            UIManager.ShowTipMsg(linked.UnlockDesc);
+            UIManager.ShowTipMsg(SelectChapterDataMgr.WhyLocked(linked));
         else
             Init(type, Math.Min(linked.ChapterID, furthest));
     }
@@ -123,7 +123,7 @@ public sealed partial class ChapterItem : UILoopItemWidget
         m_goNormal.SetActive(isNormal && !isLocked);
         m_goTeam.SetActive(!isNormal && !isLocked);
         m_goMask.SetActive(isLocked);
-        m_textLock.text = row.UnlockDesc;
+        m_textLock.text = SelectChapterDataMgr.WhyLocked(row);
         m_textMapName.text = ChapterTexts.Title(row);
         UICommonCfg.SetSprite(m_imgMapIcon, row.IconName);
         UISpriteHelper.Instance.SetGray(m_imgMapIcon, isLocked);

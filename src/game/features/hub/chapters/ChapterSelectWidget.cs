@@ -183,7 +183,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         if (target == null)
             UIManager.ShowTipMsg(Texts.Hub.NoHardVersion, m_selectChaterNum);
         else if (furthest == 0)
-            UIManager.ShowTipMsg(target.UnlockDesc);
+            UIManager.ShowTipMsg(SelectChapterDataMgr.WhyLocked(target));
         else
             SelectChapter(type, target.ChapterNum);
     }
@@ -193,7 +193,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         if (Chapter is not { } row)
             UIManager.ShowTipMsg(Texts.Hub.NoSuchChapter);
         else if (IsCurChapterLock)
-            UIManager.ShowTipMsg(row.UnlockDesc);
+            UIManager.ShowTipMsg(SelectChapterDataMgr.WhyLocked(row));
         else if (!Selection.OnCheckSelectChapterInvalid(m_selectChapterType, false, true))
             UISys.Mgr.ShowFullWindowAsync<ChapterSelectUI>(list => list.Init(m_selectChapterType, row.ChapterID));
     }

@@ -106,7 +106,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         m_goMatchBtn.SetActive(canStart);
         m_btnPveMatch.sceneObject.SetActive(canTeamUp);
         m_goLocked.SetActive(!canStart && !canTeamUp);
-        m_textLocked.text = chapter.UnlockDesc;
+        m_textLocked.text = SelectChapterDataMgr.WhyLocked(chapter);
 
         var hasStamina = ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma, false);
         m_textMatchCost.text = m_textPveMatchCost.text = UICommonCfg.GetColorDesc(hasStamina ? "" : "FF7A7A", $"{chapter.StartCostStma}");
@@ -122,7 +122,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         else if (Chapter is not { } chapter)
             UIManager.ShowTipMsg(Texts.Hub.NoSuchChapter);
         else if (!SelectChapterDataMgr.IsUnlocked(chapter))
-            UIManager.ShowTipMsg(chapter.UnlockDesc);
+            UIManager.ShowTipMsg(SelectChapterDataMgr.WhyLocked(chapter));
         else if (CheckStmaEnough(chapter))
             BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult);
     }

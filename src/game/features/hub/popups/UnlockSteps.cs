@@ -86,6 +86,12 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
     }
 }
 
+/// <summary>The weapons that the last battle has brought.</summary>
+public sealed class NewWeaponProgress : UnlockProgress
+{
+    public override bool StartProgress() => BagWeaponProgressController.Instance.CelebrateNews(EndProgress);
+}
+
 /// <summary>The functions that have opened, oldest first.</summary>
 public sealed class UnlockFuncProgress : UnlockProgress
 {
@@ -144,6 +150,8 @@ public sealed class ShowLvUpProgress : UnlockProgress
 /// <summary>The offer for a first purchase, once for each role.</summary>
 public sealed class ShowFirstChargeProgress : UnlockProgress
 {
+    public override bool IsOffer => true;
+
     public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnFirstChargeUIClose, EndProgress);
 
     public override bool StartProgress()
@@ -161,6 +169,8 @@ public sealed class ShowFirstChargeProgress : UnlockProgress
 /// <summary>A gift that has just come on offer; one in each round.</summary>
 public sealed class TargetGiftProgress : UnlockProgress
 {
+    public override bool IsOffer => true;
+
     public override void Init()
     {
         GameEvent.AddListener(ITargetGiftUI_Event.OnTargetGiftUIRealClose, EndProgress);

@@ -3,6 +3,9 @@ namespace Holm.Game;
 /// <summary>Something that the main screen shows by itself when its turn has come.</summary>
 public abstract class UnlockProgress
 {
+    /// <summary>It sells something, and so never shows itself in the same visit as news.</summary>
+    public virtual bool IsOffer => false;
+
     public virtual void Init() { }
 
     public virtual void OnRoleLogout() { }
@@ -28,6 +31,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         new ShowKeppSkillProgress(),
         new DyRewardProgress(),
         new ShowContinueLastLevelProgress(),
+        new NewWeaponProgress(),
         new UnlockFuncProgress(),
         new ShowLvUpProgress(),
         new ShowFirstChargeProgress(),
@@ -39,6 +43,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     private int m_idx = Idle;
     private bool m_bNeedReCheck;
     private bool m_drity;
+    private bool m_hasToldNews;
     private GameTimer? m_delayCheck;
 
     public bool IsInProgress => m_idx != Idle;
@@ -51,7 +56,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     {
         foreach (var step in m_unlockProgresses)
             step.Init();
-        GameEvent.AddListener(ICommUI_Event.MainUIShowed, Check);
+        GameEvent.AddListener(ICommUI_Event.MainUIShowed, OnMainUIShowed);
         return true;
     }
 
@@ -95,11 +100,22 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
             Stop();
     }
 
+    private void OnMainUIShowed()
+    {
+        m_hasToldNews = false;
+        Check();
+    }
+
     private void RunFrom(int first)
     {
         for (m_idx = first; m_idx < m_unlockProgresses.Length; m_idx++)
-            if (m_unlockProgresses[m_idx].StartProgress())
-                return;
+        {
+            var step = m_unlockProgresses[m_idx];
+            if (step.IsOffer && m_hasToldNews || !step.StartProgress())
+                continue;
+            m_hasToldNews |= !step.IsOffer;
+            return;
+        }
         var again = m_bNeedReCheck;
         Stop();
         if (again)

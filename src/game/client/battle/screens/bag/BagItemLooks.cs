@@ -71,6 +71,12 @@ internal static class BagItemLooks
             ? BattleBagCfgMgr.Instance.GetAddBagItemCfg(row.LinkID)?.MagicType ?? 0
             : 0;
 
+    /// <summary>What weapons gain on such cells; null for plain ones.</summary>
+    public static BuildConfig? GetBuildOfNewCells(BattleBagItemData item) =>
+        BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is { } row
+            ? SkillConfigMgr.Instance.GetBuildConfig((uint)(BattleBagCfgMgr.Instance.GetAddBagItemCfg(row.LinkID)?.BuildID ?? 0))
+            : null;
+
     /// <summary>An open cell in the colour of the bag's skin, with the symbol of its element if it has one.</summary>
     public static void ShowCell(Image ground, Image symbol, uint magicType)
     {

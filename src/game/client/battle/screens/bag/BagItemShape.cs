@@ -11,6 +11,7 @@ public sealed class BagItemShape(RectTransform place)
     private const float Edge = 104,
         Face = 94,
         Symbol = 60,
+        Badge = 34,
         Joint = 0.5f;
 
     private readonly List<Image> m_tiles = [];
@@ -57,6 +58,10 @@ public sealed class BagItemShape(RectTransform place)
         foreach (var cell in Cells)
             Put(sprite, Symbol, Color.white, false, cell, pitch.x / Edge);
     }
+
+    /// <summary>Puts a small symbol into the upper left corner of a cell.</summary>
+    public void MarkCorner(int cell, string sprite, Vector2 pitch) =>
+        Put(sprite, Badge, Color.white, false, Cells[cell] + new Vector2(-0.3f * pitch.x, 0.3f * pitch.y), pitch.x / Edge);
 
     public void Tint(Color color)
     {

@@ -81,6 +81,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         var magic = BagItemLooks.GetMagicOfNewCells(Data);
         if (magic != 0)
             m_shape.Mark(UICommonCfg.GetMagicTypeIcon(magic), pitch);
+        MarkGround(pitch);
         m_imgIcon.sceneObject.SetActive(magic == 0);
         m_imgIcon.color = Color.white with { a = isFaded ? 0.5f : 1 };
         m_imgIcon.sprite = DResources.FindSprite(IsNewCells ? "btn-plus" : BagItemLooks.GetPieceIcon(Data));
@@ -230,10 +231,23 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     {
         if (Data.CurLockByAd)
             GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM, Data);
-        else if (Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE)
+        else if (GoldMatchConfigMgr.Instance.GetBootyCfg(Data.ItemID) != null)
             GameEvent.Get<IGoldMatchUI>().ShowTreasureTip(Data);
-        else if (Data.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
+        else if (!IsNewCells)
             GameEvent.Get<IBagWeaponUI>().ShowBattleItemTip(Data);
+        else if (BagItemLooks.GetBuildOfNewCells(Data) is { } build)
+            GameEvent.Get<IBagWeaponUI>().ShowBuildTip(build, 0);
+    }
+
+    /// <summary>The symbols of blessed cells stay in the corners of what covers them.</summary>
+    private void MarkGround(Vector2 pitch)
+    {
+        if (Data.GridIdx < 0 || Player?.m_mergeBagMgr.m_mergeBagData.MapGridItems is not { } grid)
+            return;
+        var covered = grid.FindAll(cell => cell.LinkBagItem?.uid == Data.uid);
+        for (var i = 0; i < Math.Min(covered.Count, m_shape.Cells.Count); i++)
+            if (covered[i].MagicType != 0)
+                m_shape.MarkCorner(i, UICommonCfg.GetMagicTypeIcon(covered[i].MagicType), pitch);
     }
 
     private static Vector2 Pitch => BattleMergeBagUICtrl.Instance.Pitch;
