@@ -11,6 +11,9 @@ public sealed class Approach
     // From the gun: a little more than weapons reach.
     private static readonly FP s_reach = 72 * FP.EN1;
 
+    // Below the bars at the top: then most of a monster is seen.
+    private const float Out = 0.5f;
+
     // Before anybody is seen, and once they come running.
     private const int FramesUnseen = 8,
         FramesMore = 3;
@@ -60,7 +63,7 @@ public sealed class Approach
         m_isSeen = m_isNear = false;
         foreach (var monster in gun.m_context.actorMgr.GetAllEnemyActors(gun.ActorEntitySide))
         {
-            m_isSeen |= monster.Position.z.AsFloat < FieldView.Top;
+            m_isSeen |= monster.Position.z.AsFloat < FieldView.Top - Out;
             m_isNear |= (monster.Position - gun.Position).magnitude < s_reach;
         }
     }
