@@ -65,14 +65,16 @@ rooms_of() {
 
 # build FOLDER: builds the project in it, if any of its code has changed since the last time.
 build() {
-    local project=("$1"/*.csproj)
+    local project=("$1"/*.csproj) restore=
     local stamp="out/built/$(basename "$project" .csproj).Release"
     if [ -e "$stamp" ]; then
         local rooms=$(rooms_of "$1")
         [ -n "$(find $rooms Directory.* \( -name bin -o -name obj \) -prune -o ! -name '*.md' -newer "$stamp" -print -quit)" ] || return 0
+        # Only these tell of new packages; to look for some takes as long as to compile a line.
+        [ -n "$(find $rooms Directory.* -maxdepth 1 \( -name '*.csproj' -o -name 'Directory.*' \) -newer "$stamp" -print -quit)" ] || restore=--no-restore
     fi
     echo "Building $1"
-    quietly dotnet build "$project" -c Release -v quiet -nologo
+    quietly dotnet build "$project" -c Release -v quiet -nologo $restore
 }
 
 build_game() {
@@ -90,6 +92,17 @@ find_game() {
     ! is_fresh out/precompiled/whole || game=(dotnet out/precompiled/Holm.Launcher.dll)
     # 16 MiB (in hexadecimal) for young objects, so that collections can wait for the engine's Housekeeper. The runtime takes this only from the environment.
     game=(env DOTNET_GCgen0size=1000000 "${game[@]}")
+}
+
+# The same beside the game that starts now, for the next start.
+precompile_later() {
+    local running=out/precompiled/running
+    ! is_fresh out/precompiled/tried || return 0
+    # One at a time: it may still go on from the last start.
+    [ -e "$running" ] && kill -0 "$(cat "$running")" 2>/dev/null && return
+    mkdir -p out/precompiled
+    nice -n 19 bash -c 'source tools/steps.sh; precompile' >/dev/null 2>&1 </dev/null &
+    echo $! >"$running"
 }
 
 # Machine code for all that has changed. It takes some seconds, and saves one at each start.
