@@ -8,6 +8,8 @@ public sealed record LongFile(int Length, Action<Span<byte>, int> Read)
     public LongFile(byte[] bytes)
         : this(bytes.Length, (piece, at) => bytes.AsSpan(at, piece.Length).CopyTo(piece)) { }
 
+    public byte[] ReadAll() => ReadPart(0, Length);
+
     public byte[] ReadPart(int at, int most)
     {
         var bytes = new byte[Math.Min(most, Length - at)];
@@ -78,7 +80,7 @@ public sealed class BundleFile : IDisposable
         return bytes;
     }
 
-    /// <summary>A member that is too long to be read at once, or null. The bundle's file then stays open for as long as that is held.</summary>
+    /// <summary>A member that is longer than that, to be read piece by piece, or null. The bundle's file then stays open for as long as that is held.</summary>
     public LongFile? Lend(string name, int longerThan)
     {
         if (m_file == null || !m_members.TryGetValue(name, out var member) || member.Length <= longerThan)

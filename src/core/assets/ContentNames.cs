@@ -49,5 +49,8 @@ public static class ContentNames
     /// <summary>A sprite lies below its page. Its own name, as "items/gold", has to be one last name there.</summary>
     public static string GetSpritePath(string page, string sprite) => $"{Atlas}{page}/{sprite.Replace('/', '~')}";
 
+    /// <summary>The same page with half as many pixels on each side.</summary>
+    public static string GetHalfPage(string page) => page + "-half";
+
     public static string GetSpriteName(string resPath) => GetLastName(resPath).Replace('~', '/');
 }

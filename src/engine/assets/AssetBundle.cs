@@ -21,10 +21,13 @@ public sealed class AssetBundle : EngineObject
     /// <summary>The bytes of a member, or null.</summary>
     public byte[]? Read(string name) => IsDestroyed ? null : m_file.Read(name);
 
+    /// <summary>The same to be read piece by piece, also after the bundle was unloaded; null when it is no longer than that, or can't be.</summary>
+    public LongFile? Lend(string name, int longerThan) => IsDestroyed ? null : m_file.Lend(name, longerThan);
+
     /// <summary>Null when there is none of that name and type. With the type object it comes as what it is.</summary>
     public object? LoadAsset(string name, Type type) =>
         !IsDestroyed && m_file.GetFile(name) is { } file
-            ? Assets.Make(file, type, () => m_file.Read(name), longerThan => m_file.Lend(name, longerThan))
+            ? Assets.Make(file, type, () => m_file.Read(name), longerThan => Lend(name, longerThan))
             : null;
 
     public AssetRequest<object> LoadAssetAsync(string name, Type type) => new(() => Assets.Prepare(LoadAsset(name, type)));

@@ -45,12 +45,12 @@ public static partial class Assets
         return sprites;
     }
 
-    private static Sprite? MakeSprite(string path, Func<byte[]?> read)
+    private static Sprite? MakeSprite(string path, Func<byte[]?> read, Func<int, LongFile?>? lend)
     {
         var name = ContentNames.GetSpriteName(path);
         if (path.StartsWith(ContentNames.Atlas, StringComparison.Ordinal))
             return Atlas.TryGetValue(name, out var found) ? Cut(name, found.entry, GetTexture(ContentNames.Atlas + found.page)) : null;
-        if (Make(path + ".png", typeof(Texture), read) is not Texture picture)
+        if (Make(path + ".png", typeof(Texture), read, lend) is not Texture picture)
             return null;
         if (source != builtIn)
             picture.DecodeInBackground();

@@ -68,7 +68,7 @@ public static partial class Assets
         var stem = ContentNames.GetFileStem(path);
         foreach (var ending in s_endings)
             if (stem + ending is var file && source.Exists(file))
-                return Make(file, type, () => source.Read(file));
+                return Make(file, type, () => source.Read(file), longerThan => source.Lend(file, longerThan));
         return null;
     }
 
@@ -139,11 +139,11 @@ public static partial class Assets
             return known;
         try
         {
-            // Music stays on the disk: to read a whole tune would hold up the window that begins it.
+            // They stay on the disk: to read a whole tune would hold up the window that begins it, and a picture may be decoded again.
             var asset =
-                type == typeof(AudioClip) && lend?.Invoke(StreamedSize) is { } tune
-                    ? AudioClip.Load(path, tune, stream: true)
-                    : Create(path, type, read);
+                type == typeof(AudioClip) && lend?.Invoke(StreamedSize) is { } tune ? AudioClip.Load(path, tune, stream: true)
+                : type == typeof(Texture) && lend?.Invoke(0) is { } picture ? MakeTexture(path, picture)
+                : Create(path, type, read, lend);
             // Plain files are their readers' to keep, and templates are the library's.
             if (asset is not (null or TextAsset or SceneTemplate))
                 s_loaded[(path, type)] = asset;
@@ -185,19 +185,17 @@ public static partial class Assets
             _ => typeof(TextAsset),
         };
 
-    private static object? Create(string path, Type type, Func<byte[]?> read)
+    private static object? Create(string path, Type type, Func<byte[]?> read, Func<int, LongFile?>? lend)
     {
         if (type == typeof(SceneTemplate))
             return Templates.Find(ContentNames.GetLastName(path));
         if (type == typeof(Sprite))
-            return MakeSprite(path, read);
+            return MakeSprite(path, read, lend);
         if (read() is not { } bytes)
             return null;
         return type.Name switch
         {
-            nameof(Texture) => s_formerTextures.Find(former => former.IsOf(bytes)) is { IsDestroyed: false } same
-                ? same
-                : Texture.OfFile(path, bytes),
+            nameof(Texture) => MakeTexture(path, new LongFile(bytes)),
             nameof(AudioClip) => AudioClip.Load(path, bytes, bytes.Length > StreamedSize),
             nameof(Shader) => AddShader(path, Encoding.UTF8.GetString(bytes)),
             nameof(SkeletonData) => new SkeletonData(path[GetFolder(type).Length..], ReadSkeleton(bytes)),
@@ -209,6 +207,18 @@ public static partial class Assets
             _ => new TextAsset(bytes),
         };
     }
+
+    private static Texture MakeTexture(string path, LongFile file) =>
+        s_formerTextures.Find(former => former.IsOf(file)) is { IsDestroyed: false } same
+            ? same
+            : Texture.OfFile(path, file, FindHalf(path));
+
+    private static LongFile? FindHalf(string path) =>
+        path.StartsWith(ContentNames.Atlas, StringComparison.Ordinal)
+        && ContentNames.GetHalfPage(path) + ".png" is var half
+        && source.Exists(half)
+            ? source.Lend(half, 0)
+            : null;
 
     private static Shader? AddShader(string path, string text)
     {

@@ -1,3 +1,5 @@
+using Holm.Core;
+
 namespace Holm.Engine;
 
 /// <summary>Where the files of the compiled content come from. Their names have slashes, as "particles/ui/tap.json".</summary>
@@ -5,6 +7,9 @@ public interface IContentSource
 {
     /// <summary>Null when there is no such file.</summary>
     byte[]? Read(string file);
+
+    /// <summary>The same to be read piece by piece, and as often as needed; null where that can't be, or isn't worth it below a length.</summary>
+    LongFile? Lend(string file, int longerThan) => null;
 
     bool Exists(string file);
 

@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
+using Holm.Core;
 using SkiaSharp;
 
 namespace Holm.Engine;
@@ -7,21 +8,22 @@ namespace Holm.Engine;
 /// <summary>A decoded picture with all its smaller versions. Any thread may make it, so that the frame only has to hand it to the card.</summary>
 internal sealed unsafe class PictureLevels : SafeHandle
 {
-    private readonly int m_width,
-        m_height,
+    private readonly int m_height,
         m_levels;
 
-    public PictureLevels(byte[] file, int width, int height)
+    public PictureLevels(LongFile file, int width, int height)
         : base(0, ownsHandle: true)
     {
-        (m_width, m_height) = (width, height);
+        (this.width, m_height) = (width, height);
         SetHandle((nint)NativeMemory.Alloc((nuint)(width * height * 2), sizeof(uint)));
-        using var data = SKData.CreateCopy(file);
+        using var data = Pictures.Read(file);
         using var codec = SKCodec.Create(data);
         if (codec?.GetPixels(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul), handle) != SKCodecResult.Success)
             throw new InvalidDataException("the picture is damaged");
         m_levels = AddSmallerOnes((uint*)handle, width, height);
     }
+
+    public int width { get; }
 
     public override bool IsInvalid => handle == 0;
 
@@ -31,7 +33,7 @@ internal sealed unsafe class PictureLevels : SafeHandle
         var pixels = (uint*)handle;
         for (var i = 0; i < m_levels; i++)
         {
-            var (width, height) = (Math.Max(m_width >> i, 1), Math.Max(m_height >> i, 1));
+            var (width, height) = (Math.Max(this.width >> i, 1), Math.Max(m_height >> i, 1));
             if ((withoutLargest ? i - 1 : i) is >= 0 and var level)
                 Gl.SetPixels(level, width, height, pixels);
             pixels += width * height;

@@ -1,3 +1,4 @@
+using Holm.Core;
 using SkiaSharp;
 
 namespace Holm.Engine;
@@ -67,7 +68,23 @@ internal static unsafe class Pictures
         return file.ToArray();
     }
 
+    /// <summary>A whole file in the decoder's memory.</summary>
+    public static SKData Read(LongFile file)
+    {
+        var data = SKData.Create(file.Length);
+        file.Read(new Span<byte>((void*)data.Data, file.Length), 0);
+        return data;
+    }
+
     /// <summary>The size of a picture, for which little of it is read.</summary>
+    public static SKSizeI Measure(LongFile file)
+    {
+        const int Head = 1 << 12;
+        // Some formats have their size behind whatever a camera has written.
+        return SKBitmap.DecodeBounds(file.ReadPart(0, Head)) is { Width: > 0 } info ? info.Size : Measure(file.ReadAll());
+    }
+
+    /// <inheritdoc cref="Measure(LongFile)"/>
     public static SKSizeI Measure(byte[] file) =>
         SKBitmap.DecodeBounds(file) is { Width: > 0 } info
             ? info.Size

@@ -7,6 +7,10 @@ namespace Holm.Engine;
 /// <summary>Pixels on the graphics card, or only their size where there is none.</summary>
 public sealed unsafe class Texture : EngineObject
 {
+    private const int EnoughAtOnce = 1 << 21;
+
+    private static (int frame, int pixels) s_sent;
+
     private uint m_id;
     private bool m_smallerOnesDue;
     private bool m_repeats;
@@ -15,10 +19,11 @@ public sealed unsafe class Texture : EngineObject
     private List<Action>? m_due;
 
     // A picture of the content keeps its file, and has pixels only from the time that it is drawn.
-    private byte[]? m_file;
+    private LongFile? m_file,
+        m_half;
     private Task<PictureLevels>? m_decoding;
     private bool m_isHalved;
-    private int m_drawnAt;
+    private int m_picture;
 
     // Its pixels were made ahead, and haven't been drawn yet.
     private bool m_isAwaited;
@@ -58,7 +63,7 @@ public sealed unsafe class Texture : EngineObject
     public static Texture Decode(ReadOnlySpan<byte> file)
     {
         if (Graphics.isCardLate)
-            return OfFile("", file.ToArray());
+            return OfFile("", new LongFile(file.ToArray()));
         using var picture = Pictures.Decode(file);
         return Of(picture);
     }
@@ -84,16 +89,20 @@ public sealed unsafe class Texture : EngineObject
             throw new ArgumentException(
                 $"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}"
             );
+        Changes++;
         if (Graphics.isCardLate)
             UploadLater(x, y, width, height, rgba.ToArray());
         else if (Graphics.hasCard)
             Upload(x, y, width, height, rgba);
     }
 
+    /// <summary>Grows when any texture looks different from now on.</summary>
+    internal static int Changes { get; private set; }
+
     /// <summary>Its number on the graphics card; 0 while it has no pixels there.</summary>
     internal uint CardId => m_id;
 
-    internal static Texture OfFile(string name, byte[] file)
+    internal static Texture OfFile(string name, LongFile file, LongFile? half = null)
     {
         var size = Pictures.Measure(file);
         return new Texture(size.Width, size.Height)
@@ -101,31 +110,49 @@ public sealed unsafe class Texture : EngineObject
             name = name,
             shrinks = true,
             m_file = file,
+            m_half = half,
         };
     }
 
-    internal bool IsOf(byte[] file) => file.AsSpan().SequenceEqual(m_file);
+    internal bool IsOf(LongFile file) => m_file?.Length == file.Length && m_file.ReadAll().AsSpan().SequenceEqual(file.ReadAll());
+
+    /// <summary>Whether its pixels are being decoded, which begins here at the latest.</summary>
+    internal bool IsComing()
+    {
+        DecodeInBackground();
+        return m_decoding != null;
+    }
 
     /// <summary>Has the pixels ready before the first frame that shows them, if there is time.</summary>
     public void DecodeInBackground()
     {
         if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 || m_decoding != null || m_file is not { } file)
             return;
-        m_decoding = Task.Run(() => new PictureLevels(file, width, height));
-        m_decoding.ContinueWith(done =>
-            MainThread.Post(() =>
-            {
-                if (m_decoding != done || !Graphics.hasCard)
-                    return;
-                _ = Handle;
-                m_isAwaited = true;
-            })
-        );
+        var decode = Decoder(file);
+        m_decoding = Task.Run(decode);
+        m_decoding.ContinueWith(done => MainThread.Post(() => Receive(done)));
+    }
+
+    /// <summary>Hands the card what was decoded, or leaves that to the next frame when this one has handed over enough.</summary>
+    private void Receive(Task done)
+    {
+        if (m_decoding != done || IsDestroyed || !Graphics.hasCard)
+            return;
+        if (s_sent.frame != Time.frameCount)
+            s_sent = (Time.frameCount, 0);
+        if (s_sent.pixels >= EnoughAtOnce)
+        {
+            MainThread.Post(() => Receive(done));
+            return;
+        }
+        _ = Handle;
+        m_isAwaited = true;
+        s_sent.pixels += m_isHalved ? width * height / 4 : width * height;
     }
 
     internal void DropPixelsUnlessShown()
     {
-        if (m_file != null && m_drawnAt < Time.frameCount - 1 && !m_isAwaited)
+        if (m_file != null && m_picture < Graphics.PictureCount && !m_isAwaited)
             DropPixels();
     }
 
@@ -148,6 +175,7 @@ public sealed unsafe class Texture : EngineObject
         Create();
         Gl.BindTexture(m_id);
         Gl.CopyToTexture(width, height);
+        Changes++;
     }
 
     /// <summary>Its number on the graphics card, ready to be drawn.</summary>
@@ -160,7 +188,7 @@ public sealed unsafe class Texture : EngineObject
             Create();
             m_due?.ForEach(static upload => upload());
             m_due = null;
-            (m_drawnAt, m_isAwaited) = (Time.frameCount, false);
+            (m_picture, m_isAwaited) = (Graphics.PictureCount, false);
             if (!m_smallerOnesDue)
                 return m_id;
             m_smallerOnesDue = false;
@@ -176,10 +204,16 @@ public sealed unsafe class Texture : EngineObject
         DropPixels();
     }
 
+    private Func<PictureLevels> Decoder(LongFile file) =>
+        IsTooFine && m_half is { } half
+            ? () => new PictureLevels(half, width / 2, height / 2)
+            : () => new PictureLevels(file, width, height);
+
     private void DropPixels()
     {
         FreeOnCard(m_id);
         (m_id, m_isHalved) = (0, false);
+        Changes++;
     }
 
     private void UploadLater(int x, int y, int width, int height, byte[] rgba) =>
@@ -208,18 +242,22 @@ public sealed unsafe class Texture : EngineObject
         NativeMemory.Free(blank);
     }
 
-    private bool CreateOfFile(byte[] file)
+    private bool CreateOfFile(LongFile file)
     {
+        var begun = Probe.now;
         try
         {
-            using var picture = m_decoding?.GetAwaiter().GetResult() ?? new PictureLevels(file, width, height);
-            m_isHalved = IsTooFine;
+            using var picture = m_decoding?.GetAwaiter().GetResult() ?? Decoder(file)();
+            Probe.CountWithin(ref begun, m_decoding is null ? $"decoding {name}" : $"waiting for {name}");
+            var isWhole = picture.width == width;
+            m_isHalved = IsTooFine || !isWhole;
             m_id = Gl.NewTexture();
             // The filters come first: a driver that doesn't expect smaller versions has to move the largest one when they come.
             SetFilters();
-            picture.Upload(m_isHalved);
+            picture.Upload(withoutLargest: m_isHalved && isWhole);
+            Probe.CountWithin(ref begun, $"sending {name}", isDriver: true);
         }
-        catch (InvalidDataException e)
+        catch (Exception e) when (e is InvalidDataException or IOException)
         {
             EngineLog.Exception(e, name);
             return false;
@@ -233,6 +271,7 @@ public sealed unsafe class Texture : EngineObject
 
     private void SetFilters()
     {
+        Changes++;
         Gl.BindTexture(m_id);
         Gl.SetTexture(Gl.MagFilter, Gl.Linear);
         Gl.SetTexture(Gl.MinFilter, shrinks ? Gl.LinearOfMany : Gl.Linear);

@@ -8,6 +8,9 @@ public static class Application
     /// <summary>Frames a second the engine aims at.</summary>
     public static int targetFrameRate { get; set; } = 60;
 
+    /// <summary>Whether half the frames will do while the machine runs on its battery and the player touches nothing.</summary>
+    public static bool sparesBattery { get; set; }
+
     /// <summary>How often a second jointed characters take a new pose; 0 for every frame. They are as fast either way.</summary>
     public static int skeletonFrameRate { get; set; }
     public static bool isFocused { get; internal set; } = true;
@@ -83,6 +86,7 @@ public static class Application
         RestartRequested = false;
         ExitCode = 0;
         targetFrameRate = 60;
+        sparesBattery = false;
         skeletonFrameRate = 0;
         keepsScreenAwake = false;
     }

@@ -22,6 +22,10 @@ public sealed unsafe class DesktopWindow : IWindow
         m_isMoved,
         m_isAwake;
 
+    // Whether the system has lost what was shown, and whether there is something new to show.
+    private bool m_isLost = true,
+        m_isDrawn;
+
     /// <summary>Opens as large as the monitor allows, in the shape of the given size. The icon is a PNG file.</summary>
     public DesktopWindow(string title, int width, int height, byte[]? icon = null)
     {
@@ -80,8 +84,10 @@ public sealed unsafe class DesktopWindow : IWindow
 
     public void Draw()
     {
-        Graphics.DrawCameras(m_painter);
-        Gl.Flush();
+        m_isDrawn = Graphics.DrawNext(m_painter, m_isLost);
+        m_isLost &= !m_isDrawn;
+        if (m_isDrawn)
+            Gl.Flush();
         // As early as can be after a press on a field: what is typed before is no text to the system.
         m_input.FollowCaret(Handle);
         m_pointer.Show(Hover.shape);
@@ -89,6 +95,8 @@ public sealed unsafe class DesktopWindow : IWindow
 
     public void Show(int refreshes)
     {
+        if (!m_isDrawn)
+            return;
         // Not every driver counts further than one.
         if (m_interval != refreshes && !SDL_GL_SetSwapInterval(refreshes))
             SDL_GL_SetSwapInterval(1);
@@ -102,7 +110,11 @@ public sealed unsafe class DesktopWindow : IWindow
     public void Rest(TimeSpan time) => SDL_DelayNS((ulong)time.TotalNanoseconds);
 
     // What was shown is gone once the buffers were swapped, so it is drawn again.
-    public byte[] Capture() => Capture(m_painter);
+    public byte[] Capture()
+    {
+        m_isLost = true;
+        return Capture(m_painter);
+    }
 
     internal static byte[] Capture(Painter painter)
     {
@@ -154,6 +166,7 @@ public sealed unsafe class DesktopWindow : IWindow
         if (window.m_frame is not { } frame)
             return true;
         window.Measure();
+        window.m_isLost = true;
         Screen.Resize(window.size);
         try
         {
@@ -168,6 +181,7 @@ public sealed unsafe class DesktopWindow : IWindow
 
     private void Take(in SDL_Event happened, InputQueue input)
     {
+        m_isLost |= happened.Type is >= SDL_EventType.SDL_EVENT_WINDOW_FIRST and <= SDL_EventType.SDL_EVENT_WINDOW_LAST;
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT:

@@ -11,11 +11,15 @@ public sealed class EngineHost : IDisposable
     // A frame that took longer counts as this long, so that nothing jumps or races to catch up.
     private const float LongestFrame = 0.1f;
 
+    // Seconds after which a player who touches nothing only looks.
+    private const double Calm = 2;
+
     private readonly InputQueue m_input = new();
     private readonly Housekeeper m_housekeeper = new();
     private readonly FramePacer m_pacer = new();
     private readonly Stopwatch m_clock = new();
-    private double m_last;
+    private double m_last,
+        m_touched;
     private float m_fixedDue;
     private bool m_isProgram;
 
@@ -110,16 +114,26 @@ public sealed class EngineHost : IDisposable
         var now = m_clock.Elapsed.TotalSeconds;
         var passed = pace > 0 ? pace : now - m_last;
         m_last = now;
-        // Nobody sees the frames of a minimised window, so half of them will do.
-        m_pacer.Aim(window.refreshRate, window.isMinimized ? Application.targetFrameRate / 2 : Application.targetFrameRate);
+        if (m_input.events.Length > 0)
+            m_touched = now;
+        m_pacer.Aim(window.refreshRate, HalfWillDo(now) ? Application.targetFrameRate / 2 : Application.targetFrameRate);
         Frame((float)passed, (float)Math.Min(pace > 0 ? pace : m_pacer.Smooth(passed), LongestFrame));
         if (isHurried)
+        {
+            Probe.EndFrame();
             return;
+        }
         RestUntil(m_pacer.due);
+        Probe.LeaveOut();
         if (!window.isMinimized)
             window.Show(m_pacer.refreshes);
+        Probe.CountDriver();
+        Probe.EndFrame();
         RestUntil(m_pacer.Pass(m_clock.Elapsed.TotalSeconds));
     }
+
+    /// <summary>Nobody sees the frames of a minimised window, and a battery lasts longer while nothing moves that matters.</summary>
+    private bool HalfWillDo(double now) => window.isMinimized || Application.sparesBattery && now - m_touched > Calm && Device.isOnBattery;
 
     private void RestUntil(double time)
     {
@@ -132,25 +146,36 @@ public sealed class EngineHost : IDisposable
         Time.Advance(real, steady);
         tour?.Advance();
         m_housekeeper.BeginFrame();
+        Probe.LeaveOut();
         Input.Read(m_input);
         Pointers.Read(m_input);
         Hover.Read(m_input);
         TellFocus();
+        Probe.Count("input");
         MainThread.RunPosted();
         Scenes.RunLoad();
+        Probe.Count("scenes and what was posted");
         RunFixedSteps();
         Callbacks.Run(Callbacks.Update);
+        Probe.Count("updates");
         Routine.RunAll();
         TweenRun.RunAll();
+        Probe.Count("routines and tweens");
         Callbacks.Run(Callbacks.LateUpdate);
+        Probe.Count("late updates");
         Canvas.ForceUpdateCanvases();
+        Probe.Count("layout");
         AudioSource.UpdateAll();
+        Probe.Count("sound");
         Speaker.Pass(real);
+        Probe.CountDriver();
         if (!window.isMinimized)
             window.Draw();
+        Probe.CountDriver();
         m_input.Clear();
         if (m_isProgram)
             m_housekeeper.EndFrame(real);
+        Probe.Count("housekeeping");
         tour?.Settle();
     }
 

@@ -17,6 +17,9 @@ public static unsafe class Device
 {
     private const string IdKey = "device id";
 
+    private static bool s_isOnBattery;
+    private static long s_batteryAsked = long.MinValue / 2;
+
     /// <summary>A random id of this installation, made at first use.</summary>
     public static string id
     {
@@ -38,6 +41,21 @@ public static unsafe class Device
 
     /// <summary>The player's language as a tag such as "en" or "zh-CN".</summary>
     public static string language { get; } = ReadLanguage();
+
+    /// <summary>As it was within the last half minute: the system reads files for it.</summary>
+    public static bool isOnBattery
+    {
+        get
+        {
+            const long HalfMinute = 30_000;
+            if (Environment.TickCount64 - s_batteryAsked > HalfMinute)
+            {
+                s_batteryAsked = Environment.TickCount64;
+                s_isOnBattery = SDL3.SDL_GetPowerInfo(null, null) == SDL_PowerState.SDL_POWERSTATE_ON_BATTERY;
+            }
+            return s_isOnBattery;
+        }
+    }
 
     public static NetworkKind network
     {

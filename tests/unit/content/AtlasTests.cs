@@ -30,6 +30,10 @@ public sealed class AtlasTests
 
         var (panel, coin) = (sprites.GetProperty("panel"), sprites.GetProperty("items/gold"));
         Assert.Equal(sprites.GetProperty("coin").GetRawText(), coin.GetRawText());
+        var half = Raster.FromPicture(content.Result("atlas/ui-half.png"));
+        uint HalfPixel(int at) =>
+            half.Pixels[(panel.GetProperty("y").GetInt32() / 2 + at) * half.Width + panel.GetProperty("x").GetInt32() / 2 + at];
+        Assert.Equal((0u, 0xFF0000FFu), (HalfPixel(4), HalfPixel(5)));
         Assert.Equal("[6,6,6,6]", panel.GetProperty("slice").GetRawText());
         Assert.Equal((0u, 0xFF0000FFu), (Pixel(panel, 9, 9), Pixel(panel, 10, 10)));
         Assert.Equal("[4.5,4.5,4.5,4.5]", coin.GetProperty("trim").GetRawText());

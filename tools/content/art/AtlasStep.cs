@@ -92,7 +92,7 @@ public static class AtlasStep
             run.ReadEarlier(note) is { } bytes
             && JsonSerializer.Deserialize<Layout>(bytes, s_short) is { } earlier
             && earlier.Key == key
-            && run.Keep([note, .. earlier.Pages.Select(page => folder + "atlas/" + page)])
+            && run.Keep([note, .. earlier.Pages.SelectMany(page => (string[])[PathOf(page), HalfOf(page)])])
         )
             return earlier;
 
@@ -104,10 +104,19 @@ public static class AtlasStep
         run.Write(note, "null"u8);
         var pages = Place(sprites[0].Atlas, placed!);
         for (var i = 0; i < pages.Count; i++)
-            run.Write(folder + "atlas/" + pages[i].Name, Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!));
+        {
+            var page = Compose(pages[i].Packer, placed.Where(p => p!.Page == i)!);
+            run.Write(PathOf(pages[i].Name), page.ToPng());
+            run.Write(HalfOf(pages[i].Name), page.Halved().ToPng());
+        }
         var layout = new Layout(key, pages.ConvertAll(page => page.Name), placed.ToDictionary(item => item!.Sprite.Name, EntryOf!));
         run.Write(note, JsonSerializer.SerializeToUtf8Bytes(layout, s_short));
         return layout;
+
+        string PathOf(string page) => folder + ContentNames.Atlas + page;
+
+        // Windows that show no more of it are quicker with this one.
+        string HalfOf(string page) => ContentNames.GetHalfPage(PathOf(page)[..^4]) + ".png";
     }
 
     private static Placed? Draw(StepRun run, Sprite sprite)
@@ -169,7 +178,7 @@ public static class AtlasStep
     /// <summary>The smaller versions of a page melt four by four pixels into one: that must never be two sprites, nor a sprite's edge.</summary>
     private static int Aligned(int length) => (length + 3) / 4 * 4;
 
-    private static byte[] Compose(Packer packer, IEnumerable<Placed> sprites)
+    private static Raster Compose(Packer packer, IEnumerable<Placed> sprites)
     {
         var page = new Raster(sprites.Max(item => item.X + Aligned(item.Cut.Width) + item.Gutter), packer.Used);
         foreach (var item in sprites)
@@ -182,7 +191,7 @@ public static class AtlasStep
                 );
                 page.Pixels[(item.Y + y) * page.Width + item.X + x] = item.Raster.Pixels[fromY * item.Raster.Width + fromX];
             }
-        return page.ToPng();
+        return page;
     }
 
     private static byte[] Index(List<string> pages, SortedDictionary<string, Entry> entries)

@@ -36,6 +36,22 @@ public sealed class Raster(int width, int height)
         }
     }
 
+    /// <summary>Each pixel is the mean of four.</summary>
+    public unsafe Raster Halved()
+    {
+        var half = new Raster(Width / 2, Height / 2);
+        fixed (
+            uint* from = Pixels,
+                to = half.Pixels
+        )
+        {
+            using var picture = new SKPixmap(Info, (nint)from);
+            using var smaller = new SKPixmap(half.Info, (nint)to);
+            picture.ScalePixels(smaller, new SKSamplingOptions(SKFilterMode.Linear));
+        }
+        return half;
+    }
+
     private static Raster FromSvg(byte[] bytes, float[]? wanted)
     {
         using var svg = new SKSvg();

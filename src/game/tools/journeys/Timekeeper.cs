@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 
 namespace Holm.Game;
 
@@ -6,7 +7,8 @@ namespace Holm.Game;
 internal sealed class Timekeeper(Tour tour)
 {
     private const int IdleFrames = 1200,
-        Shown = 8;
+        Shown = 8,
+        WorstFrames = 10;
 
     // What a window asks the server for, or puts off, comes within so many frames. They are no longer than this, also where the tour hurries.
     private const int OpeningFrames = 6;
@@ -36,6 +38,8 @@ internal sealed class Timekeeper(Tour tour)
             ("measure", ["idle"]) => Idle(),
             ("measure", ["openings"]) => Tour.Do(BeginOpenings),
             ("measure", ["memory"]) => Tour.Do(Memory),
+            ("measure", ["frames"]) => Tour.Do(static () => Probe.frames = []),
+            ("expect-quick-frames", [var limit]) => Tour.Do(() => ReportFrames(double.Parse(limit, CultureInfo.InvariantCulture))),
             ("expect-quick-windows", []) => Tour.Do(Report),
             ("expect-all-windows", []) => Tour.Do(ReportMissing),
             _ => null,
@@ -132,6 +136,17 @@ internal sealed class Timekeeper(Tour tour)
             m_firstMemory = memory;
         var growth = 100.0 * memory / m_firstMemory - 100;
         tour.AddFigure($"memory: {memory / Mebibyte:0} MiB, {growth:+0.0;-0.0} % ({GrowthLimit})", isMissed: growth > GrowthLimit);
+    }
+
+    /// <summary>What the graphics driver takes is left out.</summary>
+    private void ReportFrames(double limit)
+    {
+        var worst = Probe.frames!.OrderByDescending(static frame => frame.milliseconds).Take(WorstFrames).ToList();
+        Probe.frames = null;
+        var longest = worst.Count > 0 ? worst[0].milliseconds : 0;
+        tour.AddFigure($"longest frame: {longest:0} ms ({limit})", isMissed: longest >= limit);
+        foreach (var frame in worst)
+            tour.AddFigure($"    frame {frame.number} {frame.milliseconds:0.0} ms: {frame.causes}");
     }
 
     private void ReportMissing()

@@ -165,7 +165,8 @@ internal static class BattleModels
 /// <summary>In high windows the land reaches up to their upper edge. What lies beside it comes with the first window that is wide enough to show it.</summary>
 internal sealed class MapGround : Behaviour
 {
-    private const float Height = 13.34f;
+    private const float Height = 13.34f,
+        Rounding = 0.01f;
 
     private float m_scale = 1;
     private bool m_isWide;
@@ -179,7 +180,7 @@ internal sealed class MapGround : Behaviour
             return;
         var height = UISys.BattleCamera.orthographicSize * 2;
         var scale = Math.Max(height / Height, 1);
-        if (!m_isWide && height * UISys.BattleCamera.aspect > Width * scale)
+        if (!m_isWide && height * UISys.BattleCamera.aspect > Width * scale + Rounding)
         {
             m_isWide = true;
             ShowSides();

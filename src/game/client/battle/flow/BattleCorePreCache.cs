@@ -70,18 +70,32 @@ public sealed class BattleCorePreCache
             if (i % PerFrame == PerFrame - 1)
                 yield return i / (float)m_preloadList.Count;
         }
+        foreach (var fill in (Action[])[FillPools, StockLevelUp, FindCards])
+        {
+            fill();
+            yield return 1;
+        }
     }
 
-    /// <summary>Once the battle is there: what its fight would make piece by piece, and the window of the next level-up.</summary>
-    public void FillPools(BattleContext context)
+    /// <summary>Once the battle is there: what its side of a fight would make piece by piece.</summary>
+    public void FillPools(BattleContext context) => BattleReserves.Make(context, m_meta.m_crowdSkills);
+
+    private static void FillPools()
     {
-        BattleReserves.Make(context, m_meta.m_crowdSkills);
         GameMemPool<SkillPlayDataVisual>.Instance.Reserve(2 * BattleReserves.Striking);
         GameMemPool<ShootPointBulletVisual>.Instance.Reserve(BattleReserves.Striking, static area => area.Prepare());
         EffectSys.Instance.Reserve(EffectsAtOnce);
         GameMemPool<AudioPlayData>.Instance.Reserve(SoundsAtOnce, static player => player.Prepare());
+    }
+
+    private static void StockLevelUp()
+    {
         Templates.Stock(nameof(BattleLvUpRandomSkillUI), 1, GameLayer.UILayer);
         Templates.Stock(nameof(BattleLvUpRandomSkillUIItem), CardsOnOffer, GameLayer.UILayer);
+    }
+
+    private static void FindCards()
+    {
         if (DPlatform.IsWebGLMode())
             return;
         foreach (var build in SkillConfigMgr.Instance.GetBuildConfigs().Where(static build => build.Icon != ""))

@@ -247,6 +247,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             return;
         }
         DEngineUtil.SetFrameRate(DPlatform.IsWebGLMode() ? GetH5OrMiniFrameRate() : GetBattleFrameRate());
+        Application.sparesBattery = false;
         if (DPlatform.IsWebGLMode())
             DSkel.SetWebGLFrameRate(BrowserSkeletonRate);
         var isNextStage = m_runningBattle;
@@ -310,6 +311,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         CameraMgr.OnEnterBattle(DataMgr.LevelMapCfg);
         m_levelBuilder.CreateLevelObj(DataMgr.LevelMapCfg!);
         ShowProgress(70);
+        if (m_haveLoadingUI)
+            yield return null;
         DLogger.Warning(
             "[BattleProcessLog]DoStartLevel. levelId:{0}. mapId:{1}. stageNum:{2}. IsRelay:{3} PlayerCount:{4}",
             DataMgr.LevelId,

@@ -94,6 +94,7 @@ public sealed partial class GameMainUI : UIWindow
         AudioSys.GameMgr.PlayUiBgm(SysBGMSoundID.SysSoundHome);
         AudioSys.GameMgr.InitVolume();
         DEngineUtil.SetFrameRate(DPlatform.IsWebGLMode() ? BattleSys.GetOutH5OrMiniFrameRate() : BattleSys.GetOutBattleFrameRate());
+        Application.sparesBattery = true;
         if (DPlatform.IsWebGLMode())
             DSkel.SetWebGLFrameRate(BrowserSkeletonRate);
         m_isRedDirty = true;
