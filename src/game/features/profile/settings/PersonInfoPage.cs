@@ -82,6 +82,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
         m_btnCopy.sceneObject.SetActive(!MiniGameLib.IsDyGame());
         m_inputCode.characterLimit = MostCodeLetters;
         m_inputCode.onValueChanged.AddListener(KeepLettersAndDigits);
+        m_inputCode.onSubmit.AddListener(_ => OnClickExchangeBtn());
 
         ShowGameClubButton(true);
         if (MiniGameLib.IsMiniGame())

@@ -21,7 +21,8 @@ public sealed partial class KeepBagEquipUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    public override bool IsFixedUI() => true;
+    // Until the strip has stopped.
+    public override bool IsFixedUI() => !m_goKept.activeSelf;
 
     protected override void BindMemberProperty() => m_selectEquipItem = CreateWidgetByType<KeepBagEquipItem>(m_tfcurskillItem)!;
 
