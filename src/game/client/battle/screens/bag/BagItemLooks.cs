@@ -109,7 +109,7 @@ internal static class BagItemLooks
     public static Color GetPieceColor(int itemId) => s_pieces[(int)GetQuality(itemId)];
 
     // The symbols of the elements are bright, and need a darker ground.
-    private static Color GetCellColor(uint magicType) =>
+    public static Color GetCellColor(uint magicType) =>
         magicType != 0 ? s_magicCell
         : WornSkin is { } skin ? Color.Parse(skin.OpenGridColor)
         : s_openCell;

@@ -11,7 +11,8 @@ public sealed class BagItemShape(RectTransform place)
     private const float Edge = 104,
         Face = 94,
         Symbol = 60,
-        Badge = 34,
+        Badge = 30,
+        BadgeGround = 42,
         Joint = 0.5f;
 
     private readonly List<Image> m_tiles = [];
@@ -59,9 +60,13 @@ public sealed class BagItemShape(RectTransform place)
             Put(sprite, Symbol, Color.white, false, cell, pitch.x / Edge);
     }
 
-    /// <summary>Puts a small symbol into the upper left corner of a cell.</summary>
-    public void MarkCorner(int cell, string sprite, Vector2 pitch) =>
-        Put(sprite, Badge, Color.white, false, Cells[cell] + new Vector2(-0.3f * pitch.x, 0.3f * pitch.y), pitch.x / Edge);
+    /// <summary>Puts a small symbol on a ground of its own into the upper left corner of a cell.</summary>
+    public void MarkCorner(int cell, string sprite, Color ground, Vector2 pitch)
+    {
+        var at = Cells[cell] + new Vector2(-0.27f * pitch.x, 0.27f * pitch.y);
+        Put("piece-face", BadgeGround, ground, false, at, pitch.x / Edge);
+        Put(sprite, Badge, Color.white, false, at, pitch.x / Edge);
+    }
 
     public void Tint(Color color)
     {

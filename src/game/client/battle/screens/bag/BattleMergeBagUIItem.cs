@@ -247,7 +247,12 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         var covered = grid.FindAll(cell => cell.LinkBagItem?.uid == Data.uid);
         for (var i = 0; i < Math.Min(covered.Count, m_shape.Cells.Count); i++)
             if (covered[i].MagicType != 0)
-                m_shape.MarkCorner(i, UICommonCfg.GetMagicTypeIcon(covered[i].MagicType), pitch);
+                m_shape.MarkCorner(
+                    i,
+                    UICommonCfg.GetMagicTypeIcon(covered[i].MagicType),
+                    BagItemLooks.GetCellColor(covered[i].MagicType),
+                    pitch
+                );
     }
 
     private static Vector2 Pitch => BattleMergeBagUICtrl.Instance.Pitch;
