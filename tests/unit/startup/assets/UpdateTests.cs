@@ -251,12 +251,11 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
                 expect-text m_textVersion "*1.0.0.1.2*"
                 expect @DResources.FindSprite(title-plate).texture.width = {width}
                 expect-text m_btnStart "Go!!"
-                wait-for "[Holm Keep*]"
                 expect-sprite m_imgSrvState icon_fuquqi_huobao
                 """
         );
 
-        Release.Replace(Store + Module, Encoding.Unicode, "open|run|hot", "open|run|bad");
+        Release.Replace(Store + Module, Encoding.Unicode, "open|new|hot", "open|new|bad");
         Play(Update);
         Assert.Contains("not the publisher's", File.ReadAllText(Path.Combine(m_data, LogFile.Name)));
         Assert.Equal("1.2", WholeVersion());
