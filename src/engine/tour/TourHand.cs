@@ -290,6 +290,9 @@ public sealed class TourHand(Tour tour)
                 continue;
             if (list.isGliding)
                 return true;
+            // It isn't laid out yet.
+            if (view.width <= 0 || view.height <= 0)
+                continue;
             // What shrinks under the finger must not be pressed on the very edge.
             const float Edge = 12;
             var hasMoreBelow =

@@ -70,8 +70,13 @@ public sealed class AudioTests : IDisposable
         var hit = Sound(9, SoundPlayMode.SOUND_PLAY_ONCE);
         for (var i = 0; i < 60; i++)
             Frame(group.Update);
-        var heard = Enumerable.Range(0, 3).Count(_ => group.PlayOneShot(GameAudioMixType.Skill, hit, Vector3.zero, null) != null);
-        Assert.Equal(2, heard);
+        var heard = new List<int>();
+        for (var frame = 0; frame < 3; frame++)
+        {
+            heard.Add(Enumerable.Range(0, 3).Count(_ => group.PlayOneShot(GameAudioMixType.Skill, hit, Vector3.zero, null) != null));
+            Frame(group.Update);
+        }
+        Assert.Equal([1, 1, 0], heard);
         for (var i = 0; i < 90; i++)
             Frame(group.Update);
         Assert.All(Sources(), source => Assert.False(source.isPlaying));
