@@ -22,7 +22,7 @@ public sealed partial class NotEnoughConfirmUI : QuestionWindow
         var isCost = string.IsNullOrEmpty(param.BtnText);
         m_textConfirm.text = param.BtnText ?? "";
         m_textConfirm.SetActive(!isCost);
-        m_textCost.text = isCost ? $"x{param.m_cost}" : "";
+        m_textCost.text = isCost ? $"×{param.m_cost}" : "";
         m_textCost.SetActive(isCost);
         m_imgCost.sceneObject.SetActive(isCost);
         if (isCost)

@@ -111,8 +111,8 @@ public sealed partial class MainTourUI : UIWindow
 
     private void RefreshQuickTourTiLi()
     {
-        m_textMultiple.text = $"x{m_multipleCntList[m_multipleIndex]}";
-        m_textConsume.text = UICommonCfg.GetColorDesc(Stamina < QuickTourTiLi ? "FF7A7A" : "", $"x{QuickTourTiLi}");
+        m_textMultiple.text = $"×{m_multipleCntList[m_multipleIndex]}";
+        m_textConsume.text = UICommonCfg.GetColorDesc(Stamina < QuickTourTiLi ? "FF7A7A" : "", $"×{QuickTourTiLi}");
     }
 
     private void OnClickMultipleBtn()

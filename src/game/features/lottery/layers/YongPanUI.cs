@@ -165,6 +165,6 @@ public sealed partial class YongPanHuoJiangItem : UIWindowWidget
         var words = recordData.FormatMsg;
         Show(words is { Ret: 0, ParamCnt: > 2 });
         m_textName.text = G.R(Texts.Lottery.Winner, words.Params[0]);
-        m_textValue.text = $"{words.Params[1]} x{words.Params[2]}";
+        m_textValue.text = $"{words.Params[1]} ×{words.Params[2]}";
     }
 }

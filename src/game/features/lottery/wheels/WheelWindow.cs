@@ -46,7 +46,7 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow, IEv
 
     protected abstract void ShowRules();
 
-    protected static string NameOf(CSBootyAwardItem award) => $"{BootyHelper.GetBaseShowData(award).ItemName} x{award.AwardItemCnt}";
+    protected static string NameOf(CSBootyAwardItem award) => $"{BootyHelper.GetBaseShowData(award).ItemName} ×{award.AwardItemCnt}";
 
     protected static void ShowRules(IEnumerable<(string Prize, string Rate)> odds, string rules)
     {

@@ -125,7 +125,7 @@ public sealed partial class GoldMatchTreasureItem : UIEventItem<GoldMatchTreasur
     /// <param name="label">In the place of its number.</param>
     public void UpdateItem(int itemId, int num, string? label = null)
     {
-        m_textNum.text = label ?? $"x{num}";
+        m_textNum.text = label ?? $"×{num}";
         if (GoldMatchConfigMgr.Instance.GetBootyCfg(itemId) is not { } row)
             return;
         UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName((ColorQuality)row.Quality));

@@ -111,7 +111,7 @@ public sealed partial class StarChallengeRewardItem : UIWindowWidget
         m_reward.InitItem(cfg);
         m_goFinish.SetActive(isFinish);
         m_stars.Set(showStarCnt ? 1 : starCnt, showStarCnt ? 1 : starCnt);
-        m_textStarCnt.text = showStarCnt ? $"x{starCnt}" : "";
+        m_textStarCnt.text = showStarCnt ? $"×{starCnt}" : "";
     }
 
     protected override void BindMemberProperty() => m_reward = CreateWidgetByType<RewardItem>(m_tfReward)!;

@@ -65,7 +65,7 @@ public sealed partial class BuJiZhanItem : UIEventItem<BuJiZhanItem>
         m_goWaiting.SetActive(data == null);
         m_imgIcon.sceneObject.SetActive(data?.Cfg != null);
         UICommonCfg.SetSprite(m_imgIcon, data?.Cfg?.Icon);
-        m_textCount.text = $"x{(data?.Cfg?.AwardList is { AwardItemCnt: > 0 } awards ? awards.AwardItem[0].AwardItemCnt : 0)}";
+        m_textCount.text = $"×{(data?.Cfg?.AwardList is { AwardItemCnt: > 0 } awards ? awards.AwardItem[0].AwardItemCnt : 0)}";
         m_textTime.RunTo(data?.Data?.ExpiredTime ?? station.NextSupplyTime, null, Write);
 
         static string Write(int left) => left > 0 ? TimeUtil.GetFormatTime(left, FormatTimeType.DayHourMinType_1, " : ") : "";

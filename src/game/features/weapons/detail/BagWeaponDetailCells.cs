@@ -42,7 +42,7 @@ public sealed partial class BagWeaponDetailUpgradeAttrItem : UIWindowWidget
     public void UpdateLevelCfg(BagWeaponLvAttrConfig row) =>
         ShowStep(G.R(TextDefine.ID_LABEL_FASHION_STAR, row.Level), row.Desc, isStar: false);
 
-    public void UpdateStarCfg(BagWeaponStarConfig row) => ShowStep($"x{row.Star}", row.Desc, isStar: true);
+    public void UpdateStarCfg(BagWeaponStarConfig row) => ShowStep($"×{row.Star}", row.Desc, isStar: true);
 
     public void SetLockState(bool isLock)
     {

@@ -75,7 +75,7 @@ public sealed partial class BagWeaponDetailFashinPage : BagWeaponDetailChildPage
             m_tfContent,
             (cell, star) =>
             {
-                cell.ShowStep($"x{star.FashionStar}", star.EffectDesc, isStar: true);
+                cell.ShowStep($"×{star.FashionStar}", star.EffectDesc, isStar: true);
                 cell.SetLockState(!costume.IsActive || star == next);
             }
         );

@@ -9,6 +9,6 @@ public sealed partial class WeaponMergeLevel : UIWindowWidget
         WeaponLooks.SetFrame(m_imgFrame, (int)ColorQuality.COLOR_BAI + row.mergeLv);
         UICommonCfg.SetSprite(m_imgIcon, row.UIIcon);
         m_textLevel.text = $"{row.mergeLv}";
-        m_textFactor.text = $"x{row.ShowAttrData[0].ShowTypeParam:0.#}";
+        m_textFactor.text = $"×{row.ShowAttrData[0].ShowTypeParam:0.#}";
     }
 }

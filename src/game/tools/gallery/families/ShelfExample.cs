@@ -22,7 +22,7 @@ internal sealed partial class ShelfExampleCard : UILoopItemWidget
         UICommonCfg.SetSprite(m_imgStage, UICommonCfg.GetShopGoodsQaBgName(goods.Quality));
         UICommonCfg.SetSprite(m_imgIcon, goods.Icon);
         m_textName.text = goods.ItemName;
-        m_textNum.text = $"x{goods.Num}";
+        m_textNum.text = $"×{goods.Num}";
         m_textLimit.text = "2 left today";
         m_textTag.text = "-60%";
         m_goTag.SetActive(index == 2);

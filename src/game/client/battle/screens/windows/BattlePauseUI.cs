@@ -143,7 +143,7 @@ public sealed partial class BattlePauseSkillTipItem : UIWindowWidget
     public void Init(uint buildId, int count)
     {
         var build = SkillConfigMgr.Instance.GetBuildConfig(buildId);
-        m_textSkillName.text = count > 1 ? $"{build?.Name} x{count}" : build?.Name ?? "";
+        m_textSkillName.text = count > 1 ? $"{build?.Name} ×{count}" : build?.Name ?? "";
         m_textSkillDesc.text = build?.Desc ?? "";
     }
 }
