@@ -50,7 +50,7 @@ public sealed class GrowthTests
     };
 
     [Theory]
-    [InlineData("crossbow to level 9", Crossbow, 1.72)] // 7 % a level
+    [InlineData("crossbow to level 9", Crossbow, 1.72, 0.04)] // 7 % a level, and whole points of damage
     [InlineData("crossbow to level 9", Bomb, 1)]
     [InlineData("crossbow to star 2", Crossbow, 1.12)]
     [InlineData("ice weapon at home to level 30", Crossbow, 1.13)] // 10 % for its group
