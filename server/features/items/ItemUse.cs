@@ -36,7 +36,7 @@ internal sealed class ItemUse : Feature
         routes.On<CSItemDecomposeReq, CSItemDecomposeRes>(TakeApart);
         routes.On<CSGetBootyCfgReq, CSGetBootyCfgRes>(ListReward);
 
-        Bring(GoodsFuncType.GOODS_FUNCTYPE_EXP, (_, param, count) => [Tables.Money(CurrencyType.CURRENCY_EXP, (long)param[0] * count)]);
+        Bring(GoodsFuncType.GOODS_FUNCTYPE_EXP, Teach);
         Bring(GoodsFuncType.GOODS_FUNCTYPE_CURRENCY, (_, param, count) => [Tables.Money((CurrencyType)param[0], (long)param[1] * count)]);
         Bring(GoodsFuncType.GOODS_FUNCTYPE_NORMAL_BOX, (player, param, count) => player.Wallet.Roll(param[0], count));
         Bring(GoodsFuncType.GOODS_FUNCTYPE_SHOW_BOX, (player, param, count) => player.Wallet.Roll(param[0], count));
@@ -69,6 +69,12 @@ internal sealed class ItemUse : Feature
             (int)Draws.Pick(rows, row => row.IsRare == 0 ? CommonWeight : 1).ItemID,
             1
         );
+    }
+
+    private List<Gift> Teach(Player player, int[] param, int count)
+    {
+        Refuse.If(Tables.Find<PlayerExpConfig>(player.Level + 1) == null, Texts.Items.AtTheTop);
+        return [Tables.Money(CurrencyType.CURRENCY_EXP, (long)param[0] * count)];
     }
 
     private void UseGoods(Player player, CSItemUseReq request, CSItemUseRes reply)

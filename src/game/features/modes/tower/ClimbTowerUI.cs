@@ -30,7 +30,7 @@ public sealed partial class ClimbTowerUI : ModeWindow
         CreateWidget<ModeEntries>(m_itemEntries)!.Init(CSRankIDCommonList.RANKID_TOWER, Texts.Modes.TowerRules);
         CreateWidget<RankTopThreeItem>(m_itemTop)!.Init(CSRankIDCommonList.RANKID_TOWER, static floor => G.R(Texts.Social.Floor, floor));
         var floor = Math.Min(ClimbTowerDataMgr.MaxPassStage + 1, Floors);
-        m_textFloor.text = G.R(Texts.Social.Floor, floor);
+        m_textFloor.text = IsFinished ? G.R(Texts.Modes.TowerDone) : G.R(Texts.Social.Floor, floor);
         m_textFloor.color = IsFinished ? Color.white : s_next;
 
         var below = Math.Min(floor - 1, SideFloors);
@@ -66,7 +66,9 @@ public sealed partial class ClimbTowerUI : ModeWindow
                 item.BindClickEvent(_ => tip.RefreshUI(id, item.transform));
             }
         );
-        this.ShowBooty(ref m_firstItems, IsFinished ? 0 : row.BootyID, m_tfFirstRewards);
+        m_goFirst.SetActive(!IsFinished);
+        if (!IsFinished)
+            this.ShowBooty(ref m_firstItems, row.BootyID, m_tfFirstRewards);
         this.Fill(
             ref m_rewardItems,
             ClimbTowerDataMgr.RewardsUpTo(row.LevelNO),

@@ -52,8 +52,13 @@ public sealed partial class StarWishItem : UIWindowWidget
         UICommonCfg.SetSprite(m_imgIcon, look.Icon);
         m_textName.text = G.R(look.Name);
         m_textGrade.text = G.R(Texts.StarWish.Grade, entry.JieJi);
+        var isAtTheTop = StarWishConfigMgr.Instance.GetNextStarWishUpGradeConfig(entry.OptionType, entry.JieJi) == null;
+        m_btnUpgrade.sceneObject.SetActive(!isAtTheTop);
+        m_btnDetails.sceneObject.SetActive(isAtTheTop);
         ShowDot(m_goRed, () => StarWishDataMgr.Instance.CheckSingleGradeRed(entry.OptionType, 0));
     }
+
+    private void OnClickDetailsBtn() => OnClickUpgradeBtn();
 
     private void OnClickUpgradeBtn()
     {

@@ -29,9 +29,7 @@ public sealed partial class WeaponDevelopItem : UIEventItem<WeaponDevelopItem>
         m_goNew.SetActive(!IsDraw && !weapon.IsActive);
         m_goProcess.SetActive(!IsDraw && weapon.IsActive);
 
-        var need = weapon.GetUpLvConfig()?.CostFragment ?? 0;
-        m_progressChips.Set(need == 0 ? 0 : (float)weapon.ChipCnt / need, G.R(Texts.Weapons.ChipsOwned, weapon.ChipCnt, need));
-        m_textLv.text = $"{weapon.WeaponLevel}";
+        ShowLevel(weapon);
 
         DestroyEffect();
         CreateUIEffect(CommonEffectID.Effect_WeaponCenter_XuanZe, m_tfXuanZeEffNode);
@@ -69,6 +67,18 @@ public sealed partial class WeaponDevelopItem : UIEventItem<WeaponDevelopItem>
             ColorQuality.COLOR_CAI => CommonEffectID.Effect_WeaponCenter_Quality_Cai,
             _ => null,
         };
+
+    private void ShowLevel(BagWeaponData weapon)
+    {
+        m_textLv.text = $"{weapon.WeaponLevel}";
+        if (weapon.GetNextUpLvConfig() == null)
+        {
+            m_progressChips.Set(1, G.R(TextDefine.ID_LABEL_BAG_WEAPON_MAX_LEVEL_TIP));
+            return;
+        }
+        var need = weapon.GetUpLvConfig()?.CostFragment ?? 0;
+        m_progressChips.Set(need == 0 ? 0 : (float)weapon.ChipCnt / need, G.R(Texts.Weapons.ChipsOwned, weapon.ChipCnt, need));
+    }
 
     private void ShowChips(float count)
     {

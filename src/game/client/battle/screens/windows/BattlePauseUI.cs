@@ -17,7 +17,7 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
     {
         base.OnCreate();
         if (BattleSys.Instance.GetSelfBattlePlayer() is { } player)
-            ShowBuilds([.. player.GetSelectedBuildIdList(), .. player.GetWeaponElementBuildIdList()]);
+            ShowBuilds([.. player.GetSelectedBuildIdList(), .. player.GetWeaponElementBuildIdList().Select(BuildOf)]);
         m_goNoSkill.SetActive(m_buildIDDatas.Count == 0);
         if (m_buildIDDatas.Count > m_tfSkillNode.GetComponent<GridLayoutGroup>()!.columns)
             ((RectTransform)m_scrollSkill.transform).SetSizeWithCurrentAnchors(1, TwoRowsHeight);
@@ -36,6 +36,8 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
             CreateWidgetByType<StarChallengeTaskInfoWidget>(m_tfStarContent)!
                 .RefreshPage(true, 0, BattleCoreSys.Instance.GetCurBattlePlayer()?.ChallengeStarCnt ?? 0);
     }
+
+    private static uint BuildOf(uint element) => (uint)(ItemConfigMgr.Instance.GetWeaponElementBaseCfg(element)?.BuildID ?? 0);
 
     private void OnClickCloseBtn() => Close();
 
