@@ -17,6 +17,10 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     // After a defeat he comes back to that chapter with so much more power; to a normal one also in his next sitting.
     private const double Courage = 1.05;
 
+    // From the second month on, power grows slowly: every third day he tries whatever he has lost again.
+    private const int FirstMonth = 30,
+        DaysOfRespect = 3;
+
     private readonly MonthHand m_hand = new(tour, journey, fighter);
     private readonly MonthDiary m_diary = new();
     private readonly Dictionary<int, uint> m_lostWith = [];
@@ -32,7 +36,8 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
         GameClient.Instance.Heard -= m_diary.Hear;
     }
 
-    private static IEnumerable<object?> Flatten(IEnumerable routine)
+    /// <summary>A routine as the frames that a tour runs.</summary>
+    public static IEnumerable<object?> Flatten(IEnumerable routine)
     {
         foreach (var step in routine)
         foreach (var frame in step is IEnumerable inner ? Flatten(inner) : [null])
@@ -72,6 +77,8 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             m_hand.WatchesVideos = date.DayOfWeek == DayOfWeek.Sunday;
             if (day > 1)
                 yield return ComeBack(date.AddHours(MorningHour));
+            if (day > FirstMonth && day % DaysOfRespect == 0)
+                m_lostWith.Clear();
             yield return Sit();
 
             // Until the evening the game stays open.

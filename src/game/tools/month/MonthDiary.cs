@@ -8,7 +8,8 @@ internal sealed class MonthDiary
     public const string Road = "hero's road";
 
     private const string Relive = "relive",
-        SuperWeapon = "super weapon";
+        SuperWeapon = "super weapon",
+        Floor = "floor";
 
     private const string Head =
         "day  won lost modes hours tower |  chapters    level  weapons    stars     attack       health |   gold diamonds  exp chips | first met";
@@ -18,6 +19,14 @@ internal sealed class MonthDiary
 
     // After so many it tells where all has come from and gone to.
     private const int DaysOfSheet = 10;
+
+    // So many days may pass without a first victory, a new floor or something that he hasn't owned before.
+    private const int DaysUntilNew = 3;
+
+    // From this day on nothing may lie about for which he has no use: more than a week has brought, and more than a handful.
+    private const int DaysOfPlenty = 60;
+    private const int Week = 7;
+    private const int Handful = 50;
 
     // Chapters from this number on are to be close.
     private const int FirstSerious = 4;
@@ -64,6 +73,19 @@ internal sealed class MonthDiary
     // No answer of their own tells of these.
     private static readonly string[] s_deeds = [Road, Relive, SuperWeapon];
 
+    // Stamina and experience are spent by themselves, and a duel's coins are lent.
+    private static readonly Dictionary<string, CurrencyType> s_moneys = new()
+    {
+        ["gold"] = CurrencyType.CURRENCY_GOLD,
+        ["diamonds"] = CurrencyType.CURRENCY_DIAMOND,
+        ["ore"] = CurrencyType.CURRENCY_ORE,
+        ["doubloons"] = CurrencyType.CURRENCY_XIANJUN_BAOJIN,
+        ["badges"] = CurrencyType.CURRENCY_XIAKE_VALUE,
+        ["guild coins"] = CurrencyType.CURRENCY_LEAGUE_GONGXIAN,
+        ["hunt coins"] = CurrencyType.CURRENCY_GOLD_MATCH_MONEY,
+        ["duel coins"] = CurrencyType.CURRENCY_VIRTUAL_FIGHT_MONEY,
+    };
+
     // What these put into his bag was his before.
     private static readonly string[] s_exchanges = ["WearEquip", "GemInlay", "GemCompose", "WeaponInlay"];
 
@@ -75,13 +97,15 @@ internal sealed class MonthDiary
     private readonly long[] m_income = new long[6];
     private readonly Dictionary<string, int> m_deeds = [];
     private readonly SortedDictionary<int, string> m_tries = [];
+    private readonly Dictionary<string, int> m_trophies = [];
     private readonly SortedDictionary<string, long> m_materialsGained = [];
     private Dictionary<string, long> m_materials = [];
     private long[]? m_owned;
     private bool m_hasSuperWeapon;
     private string m_source = "",
         m_battle = "battle: normal";
-    private int m_day = 1;
+    private int m_day = 1,
+        m_newestDay;
     private int m_won,
         m_lost,
         m_modes;
@@ -110,8 +134,28 @@ internal sealed class MonthDiary
             .EquipData.GetAllBagItemDatas()
             .Select(MaterialOf)
             .AggregateBy(static stack => stack.Name, 0L, static (sum, stack) => sum + stack.Count)
-            .Append(new("ore", Role.GetMoney(CurrencyType.CURRENCY_ORE)))
+            .Concat(s_moneys.Select(static money => KeyValuePair.Create(money.Key, (long)Role.GetMoney(money.Value))))
             .ToDictionary();
+
+    /// <summary>What he has won and opened. All but the floors are told in the day's line.</summary>
+    private static (string Name, int Count)[] Trophies =>
+        [
+            (Floor, (int)ClimbTowerDataMgr.MaxPassStage),
+            ("chapter", Won(ChapterType.CHAPTER_TYPE_NORMAL)),
+            ("hard chapter", Won(ChapterType.CHAPTER_TYPE_DIFFICULTY)),
+            ("weapon", Role.BagWeaponDataMgr.GetAcitveBagWeaponList().Count),
+            ("super weapon", SuperWeaponDataMgr.Instance.SuperWeaponDataList.Count(static weapon => weapon.IsActive)),
+            ("pet", PetDataMgr.Instance.GetActivePetDataList().Count),
+            (
+                "comic",
+                ManHuaDataMgr.Instance.ManHuaIds.Count(static id => ManHuaDataMgr.Instance.GetManHuaDataEntry(id) is { IsActive: true })
+            ),
+            (
+                "costume",
+                Enum.GetValues<FashionType>().Sum(static type => Role.FashionData.GetFashions(type).Count(static look => look.IsActive))
+            ),
+            ("star sign", (int)StarWishDataMgr.Instance.Stage),
+        ];
 
     private static (string Name, long Count) MaterialOf(ItemInfo stack) =>
         stack.ItemType switch
@@ -221,10 +265,10 @@ internal sealed class MonthDiary
     public void CloseDay(int day, double secondsFought)
     {
         var (curve, lineUp) = (CurveAt(day), MonthGrowth.LineUp);
-        var chapters = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+        NoteTrophies(day);
         string[] cells =
         [
-            Near("chapters won", chapters.Count(static chapter => ActorHelper.ChapterIsFin(chapter.ChapterID)), curve.ChaptersWon, 1.25, 0),
+            Near("chapters won", Won(ChapterType.CHAPTER_TYPE_NORMAL), curve.ChaptersWon, 1.25, 0),
             Near("level", Role.Level, curve.Level, 3, 0.15),
             Near("weapons' level", lineUp.Average(static weapon => weapon.WeaponLevel), curve.WeaponLevel, 3, 0.25),
             Near("weapons' stars", lineUp.Average(static weapon => weapon.StarLv), curve.WeaponStar, 1, 0),
@@ -257,6 +301,24 @@ internal sealed class MonthDiary
                 m_faults.Add($"day {day}: {what} {own:0.#}, but the curve has {expected:0.#}");
             return $"{(isNear ? "" : "!")}{Rounded(own)}/{Rounded(expected)}";
         }
+    }
+
+    private static int Won(ChapterType type) =>
+        LevelCfgMgr
+            .Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, type)
+            .Count(static chapter => ActorHelper.ChapterIsFin(chapter.ChapterID));
+
+    private void NoteTrophies(int day)
+    {
+        foreach (var (name, count) in Trophies.Where(trophy => trophy.Count > m_trophies.GetValueOrDefault(trophy.Name)))
+        {
+            m_newestDay = day;
+            if (name != Floor)
+                m_news.Add($"{name} {count}");
+            m_trophies[name] = count;
+        }
+        if (day - m_newestDay >= DaysUntilNew)
+            m_faults.Add($"day {day}: nothing new since day {m_newestDay}");
     }
 
     public void Judge(int days)
@@ -312,8 +374,15 @@ internal sealed class MonthDiary
                 $"{source, -28}{sums[0] / days, 7} {sums[1] / days, 8} {sums[2] / days, 5} {sums[3] / days, 5} {sums[4], 13} {sums[5], 6}"
             );
         Console.WriteLine(
-            $"into his bag, a day: {string.Join(", ", m_materialsGained.Select(gain => $"{gain.Key} {Rounded((double)gain.Value / days)}"))}\n"
+            $"into his bag, a day: {string.Join(", ", m_materialsGained.Select(gain => $"{gain.Key} {Rounded((double)gain.Value / days)}"))}"
         );
+        var piles = m_materials
+            .Where(stack => stack.Value > Math.Max(Handful, Week * m_materialsGained.GetValueOrDefault(stack.Key) / days))
+            .Select(static stack => $"{stack.Key} {stack.Value}")
+            .ToList();
+        Console.WriteLine($"more than a week has brought: {string.Join(", ", piles)}\n");
+        if (m_day > DaysOfPlenty)
+            m_faults.AddRange(piles.Select(pile => $"day {m_day - 1}: he has no use for {pile}"));
         m_sources.Clear();
         m_materialsGained.Clear();
     }

@@ -9,7 +9,7 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
     public const float Pace = 0.1f;
 
     // Whatever he repeats more often leads nowhere.
-    private const int MostRepeats = 400;
+    private const int MostRepeats = 2000;
 
     // Seconds without a window, after which he believes that no more will come.
     private const float Quiet = 0.5f;
