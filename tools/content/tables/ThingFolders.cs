@@ -14,7 +14,7 @@ public sealed partial class ThingFolders
     private const string Common = "every.json",
         IdField = "id";
 
-    public static readonly string[] Names = ["weapons", "superWeapons", "pets", "gear", "gems", "comics", "costumes"];
+    public static readonly string[] Names = ["weapons", "superWeapons", "pets", "gear", "gems", "comics", "costumes", "chapters"];
 
     private readonly Dictionary<string, Node> m_folders = [];
 
