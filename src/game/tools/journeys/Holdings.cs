@@ -86,6 +86,7 @@ internal sealed partial class Holdings
         "EquipData.m_isCheckDay",
         "EquipData.m_isCheckSameDay",
         "FriendMgr.todayThisGetLitiVal",
+        "ItemInfo.ExtraXiLianAttrData",
         "ItemInfo.IsNewGoods",
         "JiaZuBossDataMgr.IsLookMainUi",
         "JiaZuDataMgr.m_flagsCfgs",
