@@ -31,7 +31,6 @@ internal sealed class GlyphAtlas
 
     public Texture texture { get; private set; } = null!;
     public int number { get; private set; }
-    public bool isLargest => m_side == LargestSide;
 
     private GlyphAtlas() => Restart(FirstSide);
 
