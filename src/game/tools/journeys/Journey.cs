@@ -32,11 +32,11 @@ public sealed class Journey : ITourGame
         get
         {
             var shown = UISys.Mgr?.GetSortWindowList().FindAll(static window => window.Visible) ?? [];
-            var passing = shown.FindAll(static window => window.IsPassing || window.IsSpecUI());
-            var front = shown.FindLast(window =>
-                !passing.Contains(window) && window.sceneObject.GetComponentInChildren<Selectable>() is not null
+            var front = shown.FindLastIndex(static window =>
+                !window.IsPassing && !window.IsSpecUI() && window.sceneObject.GetComponentInChildren<Selectable>() is not null
             );
-            return passing.Select(static window => window.name).Concat(front is null ? [] : [NameWithPage(front)]);
+            var messages = shown.Where((window, i) => i > front || window.IsPassing || window.IsSpecUI());
+            return messages.Select(static window => window.name).Concat(front < 0 ? [] : [NameWithPage(shown[front])]);
         }
     }
 
