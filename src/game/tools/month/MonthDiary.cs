@@ -376,7 +376,10 @@ internal sealed class MonthDiary
         Console.WriteLine(
             $"into his bag, a day: {string.Join(", ", m_materialsGained.Select(gain => $"{gain.Key} {Rounded((double)gain.Value / days)}"))}"
         );
+        // What he wears counts with them, and stamina can always be drunk by who plays more than he does.
+        string[] useful = ["gear", "gems", "elements", .. MonthBag.Goods.Where(MonthBag.IsDrink).Select(static drink => drink.ItemName)];
         var piles = m_materials
+            .ExceptBy(useful, static stack => stack.Key)
             .Where(stack => stack.Value > Math.Max(Handful, Week * m_materialsGained.GetValueOrDefault(stack.Key) / days))
             .Select(static stack => $"{stack.Key} {stack.Value}")
             .ToList();
