@@ -62,6 +62,8 @@ internal sealed partial class Holdings
         "LeagueMemberEntry.LastOnlineTime",
         "LeagueMemberEntry.Online",
         "LeagueMemberEntry.RoleBaseData",
+        // Its window asks for them whenever it opens or hears of the hunt.
+        "GoldMatchDataMgr.m_dicGoldMatchChapterData",
         // What the player has seen, chosen and done since the login.
         "AdDataMgr.m_dictAdLastTime",
         "BeginnerGuideDataMgr.Clicked",
@@ -96,6 +98,7 @@ internal sealed partial class Holdings
         "JiaZuDataMgr.m_totemCfgs",
         "LuckWheelDataMgr.m_bootyAwardList",
         "MailDataMgr.m_mailData",
+        "PlayerData.OldLevel",
         "QuestionnaireDataMgr.IsShow",
         "SelectChapterDataMgr.CurSelectChapterId",
         "SelectChapterDataMgr.m_curChapterIsLock",
@@ -106,11 +109,11 @@ internal sealed partial class Holdings
         "TargetGiftDataMgr.m_seen",
         "TargetGiftDataMgr.m_targetGiftUIToBeShow",
         "TeamSys.IsLastHasOthers",
-        "TeamSys.m_autoRefreshInviteListTimer",
+        "TeamSys.m_allInviteListEntry",
         "TeamSys.m_canInvitePlayerList",
         "TeamSys.m_curSelectCpInfo",
         "TeamSys.m_curTeamPlayerDatas",
-        "TeamSys.m_oneClickRecruitTimer",
+        "TeamSys.m_invited",
         "VirtualFightDataMgr.m_tempSlotDataList",
         "WeaponCenterDataMgr.m_isFirstLogin",
         "WelfareDataMgr.m_welfareClickFlag",
@@ -174,7 +177,7 @@ internal sealed partial class Holdings
     {
         switch (value)
         {
-            case null or "" or false or Delegate or Type or GameTimer or UIWindowBase or EngineObject:
+            case null or "" or false or Delegate or Type or GameTimer or TeamCountdown or UIWindowBase or EngineObject:
                 return;
             case string or bool or IFormattable:
                 var text = Convert.ToString(value, CultureInfo.InvariantCulture)!;

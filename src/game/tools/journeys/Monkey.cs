@@ -8,19 +8,27 @@ namespace Holm.Game;
 /// </summary>
 internal sealed partial class Monkey(Tour tour, Journey journey)
 {
-    private const float Pace = 0.1f;
+    private const float Pace = 0.1f,
+        Moment = 2;
     private const int MostTries = 20;
+
+    // Presses of everything in a window, after which it leaves at once.
+    private const int Bored = 6;
 
     // In moves.
     private const int LongestBattle = 80,
         LongestStay = 400,
-        TroubleEvery = 300,
+        TroubleEvery = 100,
         LongestDeafness = 12;
+
+    // The plain player ends one battle of so many, since the monkey wins none. The others are given up.
+    private const int BattlesToEnd = 3;
 
     private static readonly string[] s_words = ["Ann", "0", "-1", "99999999999", "<b>{x", "[1|2|3]", "城墙", " "];
 
     private readonly Random m_random = new(tour.seed);
     private readonly Dictionary<string, int> m_presses = [];
+    private readonly HashSet<string> m_seen = [];
     private int m_stay,
         m_tips,
         m_deafFor;
@@ -53,18 +61,22 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             var isLoggedOut = window == nameof(MainLoginUI) && Account == own;
             var move = isLoggedOut ? Step("login") : NextMove(i, isBattleLong: inBattle % LongestBattle == LongestBattle - 1);
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
+            {
                 yield return frame;
+                m_seen.UnionWith(UISys.Mgr.GetAllWindowList().Select(static open => open.GetType().Name));
+            }
             if (FindBadAmount() is { } amount)
                 throw new TourException($"{amount} has fallen below 0");
         }
         tour.pace = pace;
         tour.AddFigure($"{moves} moves, {m_cuts} cut and {m_deafLines} deaf lines, {m_comparisons} comparisons with a login");
+        tour.AddFigure($"unseen: {string.Join(' ', Timekeeper.PlayersWindows.Except(m_seen))}");
     }
 
     private IEnumerable<object?> NextMove(int number, bool isBattleLong)
     {
         if (isBattleLong)
-            return Tour.Do(GiveUp);
+            return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Step("battle") : Tour.Do(GiveUp);
         if (m_deafFor > 0 && --m_deafFor == 0)
             return Reconnect("up");
         if (m_hasLostWords && IsAtPeace())
@@ -103,7 +115,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         {
             case 0:
                 m_cuts++;
-                return Reconnect("cut");
+                return IsAtPeace() ? ExpectSameWindows(Reconnect("cut")) : Reconnect("cut");
             case 1:
                 m_deafLines++;
                 m_deafFor = 1 + m_random.Next(LongestDeafness);
@@ -119,6 +131,27 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     {
         m_hasLostWords = true;
         return Step("line", line);
+    }
+
+    /// <summary>What is told anew when the line is taken up opens no window and closes none.</summary>
+    private static IEnumerable<object?> ExpectSameWindows(IEnumerable<object?> cut)
+    {
+        foreach (var frame in Tour.Wait(Moment))
+            yield return frame;
+        var before = Windows();
+        foreach (var frame in Tour.Join(cut, Tour.Wait(Moment), Tour.WaitWhile(static () => IsAtPeace() ? null : "the line stays lost")))
+            yield return frame;
+        if (Windows() is var after && after != before)
+            throw new TourException($"with the line taken up, other windows are open: {after} instead of {before}");
+
+        static string Windows() =>
+            string.Join(
+                ", ",
+                UISys
+                    .Mgr.GetSortWindowList()
+                    .Where(static window => !window.IsPassing && !window.IsSpecUI())
+                    .Select(static window => window.name)
+            );
     }
 
     /// <summary>A battle would be lost with the login.</summary>
@@ -158,6 +191,13 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             m_presses.GetValueOrDefault(TourNodes.PathOf(control.Node)) + Reluctance(control.Node) + m_random.NextDouble() * 3
         );
         var path = TourNodes.PathOf(node);
+        if (
+            m_presses.GetValueOrDefault(path) >= Bored
+            && JourneyDoors.Top is { } top
+            && !top.IsFixedUI()
+            && top is not (GameMainUI or BattleMainUI)
+        )
+            return BackKey();
         m_presses[path] = m_presses.GetValueOrDefault(path) + 1;
         DLogger.Warning("monkey: {0}", path);
         if (JourneyDoors.IsCloseButton(node))

@@ -31,6 +31,13 @@ internal sealed class Timekeeper(Tour tour)
     private float? m_pace;
     private long m_firstMemory;
 
+    /// <summary>The classes of all windows that a player can open.</summary>
+    public static IEnumerable<string> PlayersWindows =>
+        typeof(UIWindow)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract && !IsDevelopers(type.Name))
+            .Select(static type => type.Name);
+
     public IEnumerable<object?>? Read(string step, string[] words) =>
         (step, words) switch
         {
@@ -151,23 +158,19 @@ internal sealed class Timekeeper(Tour tour)
 
     private void ReportMissing()
     {
-        var all = typeof(UIWindow)
-            .Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract && !IsDevelopers(type.Name))
-            .Select(static type => type.Name)
-            .ToList();
+        var all = PlayersWindows.ToList();
         var missing = all.FindAll(name => m_openings.TryGetValue(name, out var times) ? times.Count < 2 : !m_loaded.ContainsKey(name));
         tour.AddFigure(
             $"{missing.Count} of {all.Count} windows were not opened twice {string.Join(", ", missing)}",
             isMissed: missing.Count > 0
         );
-
-        static bool IsDevelopers(string name) =>
-            name == nameof(SkillEditorTouchCtrlUI)
-            || name.StartsWith("GM", StringComparison.Ordinal)
-            || name.EndsWith("Example", StringComparison.Ordinal)
-            || name.EndsWith("Gallery", StringComparison.Ordinal);
     }
+
+    private static bool IsDevelopers(string name) =>
+        name == nameof(SkillEditorTouchCtrlUI)
+        || name.StartsWith("GM", StringComparison.Ordinal)
+        || name.EndsWith("Example", StringComparison.Ordinal)
+        || name.EndsWith("Gallery", StringComparison.Ordinal);
 
     private void Report()
     {
