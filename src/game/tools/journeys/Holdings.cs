@@ -59,11 +59,18 @@ internal sealed partial class Holdings
         "FriendMgr.m_recommendFriendList",
         "JiaZuDataMgr.SuzerainData",
         "JiaZuDataMgr.SuzerainInfo",
+        "LeagueApplyEntry.Online",
+        "LeagueApplyEntry.RoleBaseData",
         "LeagueMemberEntry.LastOnlineTime",
         "LeagueMemberEntry.Online",
         "LeagueMemberEntry.RoleBaseData",
         // Its window asks for them whenever it opens or hears of the hunt.
         "GoldMatchDataMgr.m_dicGoldMatchChapterData",
+        // Made when a window asks.
+        "BagWeaponDataMgr.m_dictAttrMgr",
+        "BagWeaponDataMgr.m_needRefreshAttr",
+        // They stay in this list when they are unlocked.
+        "PlayerFashionData.m_lockFashionInfo",
         // What the player has seen, chosen and done since the login.
         "AdDataMgr.m_dictAdLastTime",
         "BeginnerGuideDataMgr.Clicked",
