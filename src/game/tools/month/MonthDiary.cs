@@ -138,7 +138,7 @@ internal sealed class MonthDiary
             .ToDictionary();
 
     /// <summary>What he has won and opened. All but the floors are told in the day's line.</summary>
-    private static (string Name, int Count)[] Trophies =>
+    private (string Name, int Count)[] Trophies =>
         [
             (Floor, (int)ClimbTowerDataMgr.MaxPassStage),
             ("chapter", Won(ChapterType.CHAPTER_TYPE_NORMAL)),
@@ -155,6 +155,7 @@ internal sealed class MonthDiary
                 Enum.GetValues<FashionType>().Sum(static type => Role.FashionData.GetFashions(type).Count(static look => look.IsActive))
             ),
             ("star sign", (int)StarWishDataMgr.Instance.Stage),
+            ("achievement", m_granted.GetValueOrDefault(typeof(CSAchieveAllAwardRes))),
         ];
 
     private static (string Name, long Count) MaterialOf(ItemInfo stack) =>
