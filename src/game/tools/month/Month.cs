@@ -25,6 +25,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     private readonly MonthDiary m_diary = new();
     private readonly Dictionary<int, uint> m_lostWith = [];
 
+    /// <summary>Up to that day of his.</summary>
     public IEnumerable<object?> Play(int days)
     {
         GameClient.Instance.Heard += m_diary.Hear;
@@ -71,11 +72,14 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return m_hand.Fight(0, null);
             m_diary.NoteChapter(ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FirstGuideChapterID), true, m_hand);
         }
-        for (var day = 1; day <= days; day++)
+
+        // A saved game goes on with the day that it has come to.
+        var begun = (int)Role.CreateDay;
+        for (var day = begun; day <= days; day++)
         {
-            var date = first.AddDays(day - 1);
+            var date = first.AddDays(day - begun);
             m_hand.WatchesVideos = date.DayOfWeek == DayOfWeek.Sunday;
-            if (day > 1)
+            if (day > begun)
                 yield return ComeBack(date.AddHours(MorningHour));
             if (day > FirstMonth && day % DaysOfRespect == 0)
                 m_lostWith.Clear();
@@ -90,7 +94,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return MonthRound.Make(m_hand);
             m_diary.CloseDay(day, m_hand.SecondsFought);
         }
-        m_diary.Judge(days);
+        m_diary.Judge(days - begun + 1);
     }
 
     private IEnumerable Await(DateTime time)

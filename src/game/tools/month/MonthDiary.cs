@@ -322,10 +322,11 @@ internal sealed class MonthDiary
             m_faults.Add($"day {day}: nothing new since day {m_newestDay}");
     }
 
+    /// <param name="days">So many it has told of.</param>
     public void Judge(int days)
     {
-        if (days % DaysOfSheet != 0)
-            WriteSources(days % DaysOfSheet);
+        if ((m_day - 1) % DaysOfSheet is not 0 and var rest)
+            WriteSources(rest);
         List<(string Name, int Count)> met =
         [
             .. s_events.Select(known => (known.Name, m_granted.GetValueOrDefault(known.Reply))),
