@@ -45,6 +45,7 @@ internal sealed class Timekeeper(Tour tour)
             ("measure", ["idle"]) => Idle(),
             ("measure", ["openings"]) => Tour.Do(BeginOpenings),
             ("measure", ["memory"]) => Tour.Do(Memory),
+            ("expect-memory", [var limit]) => Tour.Do(() => ReportMemory(double.Parse(limit, CultureInfo.InvariantCulture))),
             ("measure", ["frames"]) => Tour.Do(static () => Probe.frames = []),
             ("expect-quick-frames", [var limit]) => Tour.Do(() => ReportFrames(double.Parse(limit, CultureInfo.InvariantCulture))),
             ("expect-quick-windows", []) => Tour.Do(Report),
@@ -143,6 +144,12 @@ internal sealed class Timekeeper(Tour tour)
             m_firstMemory = memory;
         var growth = 100.0 * memory / m_firstMemory - 100;
         tour.AddFigure($"memory: {memory / Mebibyte:0} MiB, {growth:+0.0;-0.0} % ({GrowthLimit})", isMissed: growth > GrowthLimit);
+    }
+
+    private void ReportMemory(double limit)
+    {
+        var memory = Environment.WorkingSet / Mebibyte;
+        tour.AddFigure($"memory: {memory:0} MiB ({limit})", isMissed: memory >= limit);
     }
 
     /// <summary>What the graphics driver takes is left out.</summary>
