@@ -99,7 +99,6 @@ internal sealed partial class Holdings
         "EquipData.m_isCheckDay",
         "EquipData.m_isCheckSameDay",
         "FriendMgr.todayThisGetLitiVal",
-        "ItemInfo.ExtraXiLianAttrData",
         "ItemInfo.IsNewGoods",
         "JiaZuBossDataMgr.IsLookMainUi",
         "JiaZuDataMgr.m_flagsCfgs",

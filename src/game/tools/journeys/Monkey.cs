@@ -13,7 +13,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     private const int MostTries = 20;
 
     // Presses of everything in a window, after which it leaves at once.
-    private const int Bored = 6;
+    private const int Bored = 8;
 
     // In moves.
     private const int LongestBattle = 80,
@@ -58,7 +58,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             if (m_stay > (window == "" ? LongestBattle : LongestStay) && window != nameof(GameMainUI))
                 throw new TourException($"there is no way out of {window}");
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
-            var isLoggedOut = window == nameof(MainLoginUI) && Account == own;
+            var isLoggedOut = window == nameof(MainLoginUI) && Account == own && m_deafFor == 0;
             var move = isLoggedOut ? Step("login") : NextMove(i, isBattleLong: inBattle % LongestBattle == LongestBattle - 1);
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
             {
@@ -79,7 +79,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Step("battle") : Tour.Do(GiveUp);
         if (m_deafFor > 0 && --m_deafFor == 0)
             return Reconnect("up");
-        if (m_hasLostWords && IsAtPeace())
+        if (m_hasLostWords && m_deafFor == 0 && IsAtPeace())
             return ExpectSameAfterLogin();
         return number % TroubleEvery == 0 ? Trouble() : Move();
     }
@@ -188,18 +188,18 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         }
 
         var (node, place) = controls.MinBy(control =>
-            m_presses.GetValueOrDefault(TourNodes.PathOf(control.Node)) + Reluctance(control.Node) + m_random.NextDouble() * 3
+            m_presses.GetValueOrDefault(KindOf(control.Node)) + Reluctance(control.Node) + m_random.NextDouble() * 3
         );
-        var path = TourNodes.PathOf(node);
+        var kind = KindOf(node);
         if (
-            m_presses.GetValueOrDefault(path) >= Bored
+            m_presses.GetValueOrDefault(kind) >= Bored
             && JourneyDoors.Top is { } top
             && !top.IsFixedUI()
             && top is not (GameMainUI or BattleMainUI)
         )
             return BackKey();
-        m_presses[path] = m_presses.GetValueOrDefault(path) + 1;
-        DLogger.Warning("monkey: {0}", path);
+        m_presses[kind] = m_presses.GetValueOrDefault(kind) + 1;
+        DLogger.Warning("monkey: {0}", TourNodes.PathOf(node));
         if (JourneyDoors.IsCloseButton(node))
             return m_random.Next(2) == 0 ? BackKey() : Insist(node, static () => false);
         if (WidgetAt(node) is { } tab && JourneyDoors.IsShutTab(tab))
@@ -248,6 +248,12 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         }
         throw new TourException($"nothing comes of {what}");
     }
+
+    /// <summary>Cells of a list, which differ by number, are of a kind.</summary>
+    private static string KindOf(Transform node) => Number().Replace(TourNodes.PathOf(node), "");
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
 
     private static UIWindowBase? WidgetAt(Transform node) =>
         JourneyDoors.Top?.Descendants.LastOrDefault(widget => widget.transform == node);
