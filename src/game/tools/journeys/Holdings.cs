@@ -78,6 +78,7 @@ internal sealed partial class Holdings
         // What the player has seen, chosen and done since the login.
         "AdDataMgr.m_dictAdLastTime",
         "BeginnerGuideDataMgr.Clicked",
+        "BoxNetMgr.isNeedShowLevelUpUI",
         "CSChatItemData.IsRead",
         "CSNotifyBagWeaponResearchData.IsNew",
         "CSNotifyTargetGiftData.IsLogIn",

@@ -12,8 +12,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         Moment = 2;
     private const int MostTries = 20;
 
-    // Presses of everything in a window, after which it leaves at once.
-    private const int Bored = 8;
+    // Of everything in a window it waits for one press more after so many moves, and until then leaves at once.
+    private const int MovesForAnother = 500;
 
     // In moves.
     private const int LongestBattle = 80,
@@ -29,7 +29,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     private readonly Random m_random = new(tour.seed);
     private readonly Dictionary<string, int> m_presses = [];
     private readonly HashSet<string> m_seen = [];
-    private int m_stay,
+    private int m_moves,
+        m_stay,
         m_tips,
         m_deafFor;
     private bool m_hasLostWords;
@@ -52,14 +53,14 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         tour.pace = Pace;
         // To its own role it is helped back. Into another account or world it has to find by itself.
         var (own, window, inBattle) = (Account, "", 0);
-        for (var i = 1; i <= moves; i++)
+        for (m_moves = 1; m_moves <= moves; m_moves++)
         {
             (window, m_stay) = (Top, Top == window ? m_stay + 1 : 0);
             if (m_stay > (window == "" ? LongestBattle : LongestStay) && window != nameof(GameMainUI))
                 throw new TourException($"there is no way out of {window}");
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
             var isLoggedOut = window == nameof(MainLoginUI) && Account == own && m_deafFor == 0;
-            var move = isLoggedOut ? Step("login") : NextMove(i, isBattleLong: inBattle % LongestBattle == LongestBattle - 1);
+            var move = isLoggedOut ? Step("login") : NextMove(isBattleLong: inBattle % LongestBattle == LongestBattle - 1);
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
             {
                 yield return frame;
@@ -73,7 +74,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         tour.AddFigure($"unseen: {string.Join(' ', Timekeeper.PlayersWindows.Except(m_seen))}");
     }
 
-    private IEnumerable<object?> NextMove(int number, bool isBattleLong)
+    private IEnumerable<object?> NextMove(bool isBattleLong)
     {
         if (isBattleLong)
             return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Step("battle") : Tour.Do(GiveUp);
@@ -81,7 +82,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             return Reconnect("up");
         if (m_hasLostWords && m_deafFor == 0 && IsAtPeace())
             return ExpectSameAfterLogin();
-        return number % TroubleEvery == 0 ? Trouble() : Move();
+        return m_moves % TroubleEvery == 0 ? Trouble() : Move();
     }
 
     private static void GiveUp()
@@ -192,12 +193,12 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         );
         var kind = KindOf(node);
         if (
-            m_presses.GetValueOrDefault(kind) >= Bored
+            m_presses.GetValueOrDefault(kind) > m_moves / MovesForAnother
             && JourneyDoors.Top is { } top
             && !top.IsFixedUI()
             && top is not (GameMainUI or BattleMainUI)
         )
-            return BackKey();
+            return IsAtPeace() && m_random.Next(2) == 0 ? TakeWay() : BackKey();
         m_presses[kind] = m_presses.GetValueOrDefault(kind) + 1;
         DLogger.Warning("monkey: {0}", TourNodes.PathOf(node));
         if (JourneyDoors.IsCloseButton(node))
