@@ -58,11 +58,15 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
             9 attack 0.75
             10 lost 0.15
             101 damage 0.7
+            101 poison 1.12
             102 damage 0.5
+            102 poison 1.1
             103 fire 0.3
+            103 ice 1.8
             104 ice 0.3
-            104 fire 1.4
+            104 fire 1.8
             105 thunder 0.3
+            105 damage 1.8
             106 poison 0.3
             107 bullet 0.5
             108 blast 0.5
@@ -83,6 +87,10 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
             122 shield 0.25
             123 damage 0
             124 gained 0.08
+            127 damage 0.4
+            127 thunder 2
+            128 ice 0.4
+            128 thunder 2
             207 speed 0.92
             """,
             words =>

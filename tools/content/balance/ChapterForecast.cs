@@ -13,9 +13,6 @@ public sealed class ChapterForecast
     private const int Friendly = 3,
         FriendlyHard = 1;
 
-    // Many stay with the weapons that they had before this chapter.
-    private const int LoyalSince = 1004;
-
     // A day: ten battles, three quick patrols and the idle chest; modes, missions and gifts add three quarters, as ./month shows.
     private const double VictoriesADay = 12.7,
         IdleHours = 24,
@@ -25,14 +22,25 @@ public sealed class ChapterForecast
     // Weapons and gun take this much of all gold.
     private const double WeaponsShare = 0.6;
 
-    // Hard chapters are made for those who have passed the normal one so many further.
-    private const int HardIsLater = 4;
+    // Hard chapters are made for those who have come so many normal ones further.
+    private const double HardIsLater = 3.5;
+
+    // The pictures of a chapter's page, by SkillMagicType.
+    private static readonly string[] s_elements =
+    [
+        "",
+        "elements/physical",
+        "elements/ice",
+        "elements/fire",
+        "elements/poison",
+        "elements/thunder",
+    ];
 
     private readonly GameTables m_tables;
     private readonly double m_step;
     private readonly ExpectedPlayer m_early;
     private readonly List<BagWeaponConfig> m_weapons,
-        m_oldWeapons;
+        m_otherWeapons;
     private readonly List<LevelBaseConfig> m_levels;
 
     public ChapterForecast(GameTables tables, Curve curve, ChapterConfig chapter)
@@ -48,13 +56,14 @@ public sealed class ChapterForecast
         Next = curve.At(m_step + 1);
 
         var slots = tables.Slots.Count(s => s.UnlockType == 0 || s.UnlockParam <= Player.Level);
-        (m_weapons, m_oldWeapons) = (BestBefore(chapter.ChapterID), BestBefore(Math.Min(chapter.ChapterID, LoyalSince)));
+        (m_weapons, m_otherWeapons) = (LineUp(isAdvised: true), LineUp(isAdvised: false));
 
-        List<BagWeaponConfig> BestBefore(int chapter) =>
+        List<BagWeaponConfig> LineUp(bool isAdvised) =>
             [
                 .. tables
-                    .Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter))
-                    .OrderByDescending(w => w.Quality)
+                    .Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter.ChapterID))
+                    .OrderByDescending(w => chapter.ElementTitle.Contains(s_elements[w.MagicType]) == isAdvised)
+                    .ThenByDescending(w => w.Quality)
                     .Take(slots),
             ];
     }
@@ -67,6 +76,12 @@ public sealed class ChapterForecast
     /// <summary>The stages of each game up to the fall of the wall.</summary>
     public List<List<PlayedStage>> Played => field ??= [.. Tries.Take(Games)];
     public List<List<PlayedStage>> Early => field ??= [.. EarlyTries.Take(EarlyGames)];
+
+    public List<List<PlayedStage>> AsAdvised => [.. Played.Where((_, game) => game % 2 == 0)];
+    public List<List<PlayedStage>> Otherwise => [.. Played.Where((_, game) => game % 2 == 1)];
+
+    /// <summary>So much more often the line-up wins that the chapter's page advises.</summary>
+    public double WorthOfAdvice => Victories(AsAdvised) - Victories(Otherwise);
 
     /// <summary>One game after the other, without end.</summary>
     public IEnumerable<List<PlayedStage>> Tries => Play(Player);
@@ -114,9 +129,9 @@ public sealed class ChapterForecast
     private static double Between<T>(IEnumerable<T> levels, Func<T, int> from, Func<T, double> price, double now, double next) =>
         levels.Where(l => from(l) >= Math.Floor(now) && from(l) < Math.Floor(next)).Sum(price);
 
-    /// <summary>In turn with the best weapons that are to be had by now, and with the old ones.</summary>
+    /// <summary>In turn with the weapons that the chapter's page calls strong there, and with the others; the best that are to be had by now.</summary>
     private IEnumerable<List<PlayedStage>> Play(ExpectedPlayer player) =>
         from seed in Enumerable.InfiniteSequence(1, 1)
-        let weapons = (seed % 2 == 1 ? m_weapons : m_oldWeapons).ConvertAll(w => (uint)w.WeaponID)
-        select new ChapterGame(m_tables.Target, player, weapons, seed).Play(m_levels);
+        let weapons = (seed % 2 == 1 ? m_weapons : m_otherWeapons).ConvertAll(w => (uint)w.WeaponID)
+        select new ChapterGame(m_tables.Target, player, weapons, seed) { Relives = 1 }.Play(m_levels);
 }

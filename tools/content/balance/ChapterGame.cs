@@ -43,6 +43,9 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
     /// <summary>Changes the start of each stage, for a mode.</summary>
     public Action<StartLevelParam>? Rules { get; init; }
 
+    /// <summary>So often he gets up when his wall falls.</summary>
+    public int Relives { get; init; }
+
     /// <summary>All stages up to the one in which the wall falls.</summary>
     public List<PlayedStage> Play(IEnumerable<LevelBaseConfig> levels)
     {
@@ -126,6 +129,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
                     Star = (byte)who.Stars,
                 }
             );
+        param.autoReliveNum = m_last?.m_autoReliveNum ?? Relives;
         if (m_last == null)
             return param;
         param.hp = m_last.m_hp;
