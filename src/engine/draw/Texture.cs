@@ -47,26 +47,17 @@ public sealed unsafe class Texture : EngineObject
         }
     }
 
-    /// <summary>Whether it has nothing but white, more or less clear: then a pixel is a single byte.</summary>
-    public bool isWhite { get; init; }
-
     /// <summary>Whether it may be drawn smaller than it is: then smaller versions are kept too, so that it stays clean.</summary>
     public bool shrinks { get; init; }
 
-    // In units. The content's pictures have two pixels for each.
-    private const int DesignWidth = 750,
-        DesignHeight = 1334;
+    // The height of the design, in units. Pages of an atlas have two pixels for each.
+    private const int DesignHeight = 1334;
 
-    /// <summary>Whether nobody would see its finest pixels, because the window is no larger than the design. A wide one stretches scenes, but no sprites.</summary>
+    /// <summary>Whether nobody would see its finest pixels: those of a page in a window no larger than the design, or of a scene twice as large as the screen.</summary>
     private bool IsTooFine =>
-        Screen.height <= DesignHeight
-        && (
-            name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal)
-            || name.StartsWith(ContentNames.Pictures, StringComparison.Ordinal) && Screen.width <= DesignWidth
-        );
-
-    /// <summary>Whether its pixels are of another size than the window wants by now.</summary>
-    private bool IsUnfit => m_id != 0 && m_file != null && m_isHalved != IsTooFine;
+        name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal) ? Screen.height <= DesignHeight
+        : name.StartsWith(ContentNames.Pictures, StringComparison.Ordinal) ? width >= 2 * Screen.width && height >= 2 * Screen.height
+        : false;
 
     /// <summary>Decodes PNG, JPEG or WebP.</summary>
     public static Texture Decode(ReadOnlySpan<byte> file)
@@ -91,20 +82,18 @@ public sealed unsafe class Texture : EngineObject
         }
     }
 
-    private int PixelSize => isWhite ? 1 : 4;
-
-    /// <summary>Replaces a part; rows from the top. A pixel is RGBA, premultiplied, or how opaque it is where all are white.</summary>
-    public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    /// <summary>Replaces a part; RGBA, premultiplied, rows from the top.</summary>
+    public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
-        if (x < 0 || y < 0 || x + width > this.width || y + height > this.height || pixels.Length != width * height * PixelSize)
+        if (x < 0 || y < 0 || x + width > this.width || y + height > this.height || rgba.Length != width * height * 4)
             throw new ArgumentException(
-                $"{pixels.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}"
+                $"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}"
             );
         Changes++;
         if (Graphics.isCardLate)
-            UploadLater(x, y, width, height, pixels.ToArray());
+            UploadLater(x, y, width, height, rgba.ToArray());
         else if (Graphics.hasCard)
-            Upload(x, y, width, height, pixels);
+            Upload(x, y, width, height, rgba);
     }
 
     /// <summary>Grows when any texture looks different from now on.</summary>
@@ -127,17 +116,17 @@ public sealed unsafe class Texture : EngineObject
 
     internal bool IsOf(LongFile file) => m_file?.Length == file.Length && m_file.ReadAll().AsSpan().SequenceEqual(file.ReadAll());
 
-    /// <summary>Whether its first pixels are being decoded, which begins here at the latest.</summary>
+    /// <summary>Whether its pixels are being decoded, which begins here at the latest.</summary>
     internal bool IsComing()
     {
         DecodeInBackground();
-        return m_decoding != null && m_id == 0;
+        return m_decoding != null;
     }
 
     /// <summary>Has the pixels ready before the first frame that shows them, if there is time.</summary>
     public void DecodeInBackground()
     {
-        if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 && !IsUnfit || m_decoding != null || m_file is not { } file)
+        if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 || m_decoding != null || m_file is not { } file)
             return;
         var decode = Decoder(file);
         m_decoding = Task.Run(decode);
@@ -194,8 +183,7 @@ public sealed unsafe class Texture : EngineObject
     {
         get
         {
-            // Until others are decoded, those that are there will do.
-            if (IsUnfit && m_decoding is not { IsCompleted: false })
+            if (m_isHalved && !IsTooFine)
                 DropPixels();
             Create();
             m_due?.ForEach(static upload => upload());
@@ -217,9 +205,9 @@ public sealed unsafe class Texture : EngineObject
     }
 
     private Func<PictureLevels> Decoder(LongFile file) =>
-        !IsTooFine ? () => new PictureLevels(file, width, height)
-        : m_half is { } half ? () => new PictureLevels(half, width / 2, height / 2)
-        : () => new PictureLevels(file, width, height, isHalved: true);
+        IsTooFine && m_half is { } half
+            ? () => new PictureLevels(half, width / 2, height / 2)
+            : () => new PictureLevels(file, width, height);
 
     private void DropPixels()
     {
@@ -228,15 +216,15 @@ public sealed unsafe class Texture : EngineObject
         Changes++;
     }
 
-    private void UploadLater(int x, int y, int width, int height, byte[] pixels) =>
-        (m_due ??= []).Add(() => Upload(x, y, width, height, pixels));
+    private void UploadLater(int x, int y, int width, int height, byte[] rgba) =>
+        (m_due ??= []).Add(() => Upload(x, y, width, height, rgba));
 
-    private void Upload(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    private void Upload(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
     {
         Create();
         Gl.BindTexture(m_id);
-        fixed (byte* from = pixels)
-            Gl.WritePixels(x, y, width, height, from, isWhite);
+        fixed (byte* from = rgba)
+            Gl.WritePixels(x, y, width, height, from);
         m_smallerOnesDue = shrinks;
     }
 
@@ -247,10 +235,10 @@ public sealed unsafe class Texture : EngineObject
         if (m_file != null && CreateOfFile(m_file))
             return;
         // Blank rather than whatever the card's memory held before.
-        var blank = NativeMemory.AllocZeroed((nuint)(width * height), (nuint)PixelSize);
+        var blank = NativeMemory.AllocZeroed((nuint)(width * height), 4);
         m_id = Gl.NewTexture();
         SetFilters();
-        Gl.SetPixels(0, width, height, blank, isWhite);
+        Gl.SetPixels(0, width, height, blank);
         NativeMemory.Free(blank);
     }
 
@@ -261,11 +249,12 @@ public sealed unsafe class Texture : EngineObject
         {
             using var picture = m_decoding?.GetAwaiter().GetResult() ?? Decoder(file)();
             Probe.CountWithin(ref begun, m_decoding is null ? $"decoding {name}" : $"waiting for {name}");
-            m_isHalved = picture.width != width;
+            var isWhole = picture.width == width;
+            m_isHalved = IsTooFine || !isWhole;
             m_id = Gl.NewTexture();
             // The filters come first: a driver that doesn't expect smaller versions has to move the largest one when they come.
             SetFilters();
-            picture.Upload();
+            picture.Upload(withoutLargest: m_isHalved && isWhole);
             Probe.CountWithin(ref begun, $"sending {name}", isDriver: true);
         }
         catch (Exception e) when (e is InvalidDataException or IOException)

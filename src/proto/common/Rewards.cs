@@ -9,7 +9,7 @@ public sealed partial class CSBootyAwardList
     public int AwardItemCnt;
 
     [Counted(nameof(AwardItemCnt), 48)]
-    public partial CSBootyAwardItem[] AwardItem { get; set; }
+    public CSBootyAwardItem[] AwardItem;
 }
 
 /// <summary>

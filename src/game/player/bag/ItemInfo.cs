@@ -265,7 +265,8 @@ public sealed class ItemInfo : IGemStack
         m_reforgeReturnQiHun = detail.ReforgeUseQiHun;
         EquipLockState = detail.IsLock != 0;
         ExtraAttrData = ProtoUtil.Clone(detail.ExtraAttrData);
-        ExtraXiLianAttrData = detail.HaveXiLianTmpData != 0 ? ProtoUtil.Clone(detail.XiLianTmpExtraAttrData) : null;
+        if (detail.HaveXiLianTmpData != 0)
+            ExtraXiLianAttrData = ProtoUtil.Clone(detail.XiLianTmpExtraAttrData);
         IsNewGoods = detail.IsNew != 0;
         EquipStarLv = detail.StarLv;
         EquipWishVal = detail.WishVal;

@@ -24,8 +24,8 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     private readonly MonthHand m_hand = new(tour, journey, fighter);
     private readonly MonthDiary m_diary = new();
     private readonly Dictionary<int, uint> m_lostWith = [];
+    private readonly HashSet<int> m_defeats = [];
 
-    /// <summary>Up to that day of his.</summary>
     public IEnumerable<object?> Play(int days)
     {
         GameClient.Instance.Heard += m_diary.Hear;
@@ -72,14 +72,11 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return m_hand.Fight(0, null);
             m_diary.NoteChapter(ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FirstGuideChapterID), true, m_hand);
         }
-
-        // A saved game goes on with the day that it has come to.
-        var begun = (int)Role.CreateDay;
-        for (var day = begun; day <= days; day++)
+        for (var day = 1; day <= days; day++)
         {
-            var date = first.AddDays(day - begun);
+            var date = first.AddDays(day - 1);
             m_hand.WatchesVideos = date.DayOfWeek == DayOfWeek.Sunday;
-            if (day > begun)
+            if (day > 1)
                 yield return ComeBack(date.AddHours(MorningHour));
             if (day > FirstMonth && day % DaysOfRespect == 0)
                 m_lostWith.Clear();
@@ -94,7 +91,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return MonthRound.Make(m_hand);
             m_diary.CloseDay(day, m_hand.SecondsFought);
         }
-        m_diary.Judge(days - begun + 1);
+        m_diary.Judge(days);
     }
 
     private IEnumerable Await(DateTime time)
@@ -181,6 +178,8 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return Tour.WaitWhile(static () => TeamSys.Instance.IsCurRoomHasOtherPlayers() ? null : "nobody joins him", 60);
         }
 
+        if (m_defeats.Contains(chapter.ChapterID))
+            yield return MonthGrowth.LineUpFor(chapter);
         m_diary.NoteBattle((ChapterType)chapter.ChapterType);
         yield return m_hand.Fight(
             chapter.ChapterID,
@@ -189,7 +188,10 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
         );
         m_diary.NoteChapter(chapter.ChapterID, isNew, m_hand);
         if (!m_hand.HasWon)
+        {
             m_lostWith[chapter.ChapterID] = Role.FightVal;
+            m_defeats.Add(chapter.ChapterID);
+        }
 
         if (!wantsCompany)
             yield break;
