@@ -7,17 +7,18 @@ internal sealed class Outbox(Action<string> logError)
         m_waiting = [];
     private (Connection To, IMessage Message, uint Echo)? m_reply;
     private int? m_replyAt;
-    private readonly Dictionary<Type, byte[]> m_rules = [];
+    private readonly Dictionary<Type, (int Edition, byte[] Bytes)> m_rules = [];
 
     public void Push(Connection to, IMessage message) => m_queue.Add(Packed(to, message, 0));
 
     /// <summary>The same for a message that says only what tables say. It is made and packed once, since that costs more than all else of a login.</summary>
-    public void PushRules<T>(Connection to, Func<T> make)
+    /// <param name="edition">Where it also says something that is the same for everybody for a while: another number, and it is made anew.</param>
+    public void PushRules<T>(Connection to, Func<T> make, int edition = 0)
         where T : IMessage, new()
     {
-        if (!m_rules.TryGetValue(typeof(T), out var bytes))
-            bytes = m_rules[typeof(T)] = Pack(make(), 0);
-        m_queue.Add(() => to.Send(CommandOf<T>.Id, bytes));
+        if (!m_rules.TryGetValue(typeof(T), out var rules) || rules.Edition != edition)
+            rules = m_rules[typeof(T)] = (edition, Pack(make(), 0));
+        m_queue.Add(() => to.Send(CommandOf<T>.Id, rules.Bytes));
     }
 
     public void ForgetRules() => m_rules.Clear();

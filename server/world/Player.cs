@@ -54,11 +54,11 @@ internal sealed partial class Player(World world, ulong id)
     }
 
     /// <summary>Queues a message that is the same for everybody, since it says only what tables say.</summary>
-    public void PushRules<T>(Func<T> make)
+    public void PushRules<T>(Func<T> make, int edition = 0)
         where T : IMessage, new()
     {
         if (Connection is { } connection)
-            world.Outbox.PushRules(connection, make);
+            world.Outbox.PushRules(connection, make, edition);
     }
 
     /// <summary>Runs a method once at the end of the request, however often it is named; mostly the one that pushes a feature's state.</summary>

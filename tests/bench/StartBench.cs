@@ -5,21 +5,34 @@ using static SDL.SDL3;
 namespace Holm.Bench;
 
 /// <summary>
-/// From nothing to the login window, and the most memory taken by then, against a program that only opens an empty window. Needs the built game, and
-/// a display: ". tools/steps.sh; on_virtual_screen dotnet run -c Release --project tests/bench -- start".
+/// From nothing to the login window, and the most memory taken by then, against a program that only opens an empty window of the same size. Needs
+/// the built game, and a display: ". tools/steps.sh; on_virtual_screen dotnet run -c Release --project tests/bench -- start".
 /// </summary>
 internal static unsafe class StartBench
 {
     public const string EmptyWindow = "empty-window";
     private const string Ready = "ready.txt";
-    private const int Pairs = 9;
+    private const int Pairs = 9,
+        Width = 750,
+        Height = 1334;
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
     private const double TimeLimit = 4.2,
-        MemoryLimit = 2.8;
+        MemoryLimit = 2.4;
 
     public static void Run()
     {
+        if (!SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO))
+        {
+            Console.Error.WriteLine($"The start can't be measured without a display: {SDL_GetError()}");
+            Environment.ExitCode = 1;
+            return;
+        }
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
         var folder = Directory.CreateTempSubdirectory("holm-start-").FullName;
         File.WriteAllText($"{folder}/start.tour", "real-time\nwait-for m_btnStart 60\nnodes ready\nwait 5\n");
+        // Left to itself the game opens as large as the display allows.
+        Directory.CreateDirectory($"{folder}/data");
+        File.WriteAllText($"{folder}/data/settings.json", $$"""{ "window place": "0 0 {{Width}} {{Height}}" }""");
         var pairs = new List<(double Time, double Memory)>();
         // The first of each reads its files from the disk.
         for (var i = -1; i < Pairs; i++)
@@ -48,7 +61,7 @@ internal static unsafe class StartBench
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-        var window = SDL_CreateWindow("", 750, 1334, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        var window = SDL_CreateWindow("", Width, Height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         SDL_GL_CreateContext(window);
         ((delegate* unmanaged<int, void>)SDL_GL_GetProcAddress("glClear"))(0x4000);
         SDL_GL_SwapWindow(window);
@@ -66,13 +79,26 @@ internal static unsafe class StartBench
         var clock = Stopwatch.StartNew();
         using var running = Process.Start(start)!;
         while (!File.Exists(ready))
+        {
+            if (running.HasExited || clock.Elapsed > s_patience)
+            {
+                var how = running.HasExited ? $"ended with {running.ExitCode}" : "is still starting";
+                throw new InvalidOperationException($"{program} {string.Join(' ', words)} {how}: {Stop(running)}");
+            }
             Thread.Sleep(1);
+        }
         var time = clock.Elapsed.TotalMilliseconds;
         running.Refresh();
         var memory = running.PeakWorkingSet64 / (double)(1 << 20);
-        running.Kill(entireProcessTree: true);
-        running.WaitForExit();
+        Stop(running);
         return (time, memory);
+    }
+
+    /// <summary>Tells what it has said.</summary>
+    private static string Stop(Process running)
+    {
+        running.Kill(entireProcessTree: true);
+        return running.StandardError.ReadToEnd();
     }
 
     private static double Middle(IEnumerable<double> values) => values.Order().ElementAt(Pairs / 2);

@@ -12,10 +12,10 @@ internal sealed class BeginnerTasks : Feature
 
     public override void OnEnter(Player player)
     {
-        var tasks = new CSNotifyNewGuidTaskCfg();
-        if (Current(player) != null)
-            tasks.TaskDataCnt = tasks.TaskDataList.Fill(Tables.All<BeginnerTaskConfig>().Select(Describe));
-        player.Push(tasks);
+        if (Current(player) == null)
+            player.Push(new CSNotifyNewGuidTaskCfg());
+        else
+            player.PushRules(DescribeAll);
         Tell(player);
     }
 
@@ -52,6 +52,13 @@ internal sealed class BeginnerTasks : Feature
     {
         player.State<State>().LastClaimed = Tables.Row<BeginnerTaskConfig>(line.Number(0)).TaskID - 1;
         OnEnter(player);
+    }
+
+    private CSNotifyNewGuidTaskCfg DescribeAll()
+    {
+        var tasks = new CSNotifyNewGuidTaskCfg();
+        tasks.TaskDataCnt = tasks.TaskDataList.Fill(Tables.All<BeginnerTaskConfig>().Select(Describe));
+        return tasks;
     }
 
     private CSNewGuidTaskCfgEntry Describe(BeginnerTaskConfig task) =>

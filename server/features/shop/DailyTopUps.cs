@@ -60,6 +60,12 @@ internal sealed class DailyTopUps : Feature, IPaymentListener
     private void TellAll(Player player)
     {
         var run = Calendar.Find(player, Activity);
+        player.PushRules(() => Describe(run), (int)(run?.End ?? 0));
+        Tell(player);
+    }
+
+    private CSNotifyLianXuKJActCfg Describe(Run? run)
+    {
         var config = new CSNotifyLianXuKJActCfg { OpenTime = (int)(run?.Start ?? 0), EndTime = (int)(run?.End ?? 0) };
         config.CfgCnt = config.LianXuKJActCfgList.Fill(
             Tables
@@ -73,8 +79,7 @@ internal sealed class DailyTopUps : Feature, IPaymentListener
                     DaysBootyAwardList = Tables.AwardsOf(row.ForDays),
                 })
         );
-        player.Push(config);
-        Tell(player);
+        return config;
     }
 
     // The client reads the round's day off the number of records, so days without a payment have one too.

@@ -14,7 +14,7 @@ internal enum FieldKind
     Union,
 }
 
-/// <summary>One public field as it stands on the wire; the type is that of a single element, as the code spells it.</summary>
+/// <summary>One public field, or partial property, as it stands on the wire; the type is that of a single element, as the code spells it.</summary>
 internal sealed record RecordField(string Name, FieldKind Kind, string Type)
 {
     /// <summary>Bytes of a number on the wire; 0 for all other kinds.</summary>
@@ -36,6 +36,9 @@ internal sealed record RecordField(string Name, FieldKind Kind, string Type)
 
     /// <summary>A record of the battle, which can be copied.</summary>
     public bool IsBattle { get; init; }
+
+    /// <summary>A partial property: it gets its value when somebody first asks for it.</summary>
+    public bool IsLate { get; init; }
 
     /// <summary>Selector values of a union's member.</summary>
     public ImmutableArray<int> Cases { get; init; } = ImmutableArray<int>.Empty;
@@ -85,10 +88,14 @@ internal sealed record RecordLayout(
         );
     }
 
-    private static IEnumerable<IFieldSymbol> WireFields(INamedTypeSymbol type) =>
-        type.GetMembers().OfType<IFieldSymbol>().Where(f => !f.IsStatic && !f.IsConst && f.DeclaredAccessibility == Accessibility.Public);
+    private static IEnumerable<ISymbol> WireFields(INamedTypeSymbol type) =>
+        type.GetMembers()
+            .Where(m => m is IFieldSymbol { IsConst: false } or IPropertySymbol { IsPartialDefinition: true })
+            .Where(m => !m.IsStatic && m.DeclaredAccessibility == Accessibility.Public);
 
-    private static RecordField? ReadField(IFieldSymbol symbol, IReadOnlyList<RecordField> before, ImmutableArray<Diagnostic>.Builder errors)
+    private static ITypeSymbol TypeOf(ISymbol symbol) => symbol is IPropertySymbol property ? property.Type : ((IFieldSymbol)symbol).Type;
+
+    private static RecordField? ReadField(ISymbol symbol, IReadOnlyList<RecordField> before, ImmutableArray<Diagnostic>.Builder errors)
     {
         RecordField? Wrong(DiagnosticDescriptor error, params object[] words)
         {
@@ -96,7 +103,8 @@ internal sealed record RecordLayout(
             return null;
         }
 
-        var element = symbol.Type is IArrayTypeSymbol array ? array.ElementType : symbol.Type;
+        var type = TypeOf(symbol);
+        var element = type is IArrayTypeSymbol array ? array.ElementType : type;
         if (Classify(element) is not { } kind)
             return Wrong(RecordErrors.UnknownType, symbol.Name, element.ToDisplayString());
         var field = new RecordField(symbol.Name, kind, FullName(element))
@@ -104,6 +112,7 @@ internal sealed record RecordLayout(
             Width = Width(element, kind),
             HoldsUnion = HoldsUnion(element, 0),
             IsBattle = Has(element, "BattleRecordAttribute"),
+            IsLate = symbol is IPropertySymbol,
         };
 
         if (kind == FieldKind.Text)
@@ -119,7 +128,7 @@ internal sealed record RecordLayout(
 
         var counted = Attribute(symbol, "CountedAttribute");
         var guide = counted ?? Attribute(symbol, "OptionalAttribute") ?? Attribute(symbol, "SelectedByAttribute");
-        if (symbol.Type is IArrayTypeSymbol && counted == null)
+        if (type is IArrayTypeSymbol && counted == null)
             return Wrong(RecordErrors.MissingBound, symbol.Name, "Counted or Fixed");
         if (kind == FieldKind.Union && guide == null)
             return Wrong(RecordErrors.MissingBound, symbol.Name, "SelectedBy");
@@ -169,7 +178,7 @@ internal sealed record RecordLayout(
         // While somebody types, a class may hold itself.
         if (type is not INamedTypeSymbol { TypeKind: TypeKind.Class, SpecialType: SpecialType.None } named || depth > 16)
             return false;
-        return WireFields(named).Any(f => HoldsUnion(f.Type is IArrayTypeSymbol array ? array.ElementType : f.Type, depth + 1));
+        return WireFields(named).Select(TypeOf).Any(t => HoldsUnion(t is IArrayTypeSymbol array ? array.ElementType : t, depth + 1));
     }
 
     private static string FullName(ITypeSymbol type) =>

@@ -28,8 +28,9 @@ internal static class RecordWriter
             {
                 public {{layout.Name}}()
                 {
-            {{Body(layout.Fields.SelectMany(Construct))}}
+            {{Body(layout.Fields.Where(f => !f.IsLate).SelectMany(Construct))}}
                 }
+            {{string.Join("\n", layout.Fields.Where(f => f.IsLate).Select(WriteProperty))}}
 
                 public PbError.ErrorType pack(PbWriteBuf destBuf, uint cutVer, PbStack stack)
                 {
@@ -43,6 +44,22 @@ internal static class RecordWriter
             {{(layout.HasOwnCreate ? "" : WriteCreate(layout))}}
             {{CopyWriter.Write(layout)}}
             }
+            """;
+
+    private static string WriteProperty(RecordField list) =>
+        $$"""
+
+                [field: Counted("{{list.Guide}}", {{list.Capacity}})]
+                public partial {{list.Type}}[] {{list.Name}}
+                {
+                    get
+                    {
+                        if (field != null) return field;
+            {{Body(Construct(list with { Name = "field" }))}}
+                        return field;
+                    }
+                    set;
+                }
             """;
 
     private static string WriteCreate(RecordLayout layout) =>

@@ -58,8 +58,10 @@ public sealed class MaxBytesAttribute(int bytes) : Attribute
     public int Bytes { get; } = bytes;
 }
 
-/// <summary>An array of which only the first elements travel, as many as an earlier field says.</summary>
-[AttributeUsage(AttributeTargets.Field)]
+/// <summary>
+/// An array of which only the first elements travel, as many as an earlier field says. As a partial property it takes no memory before it is used.
+/// </summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
 public sealed class CountedAttribute(string count, int capacity) : Attribute
 {
     public string Count { get; } = count;

@@ -27,10 +27,10 @@ public sealed class AssetBundle : EngineObject
     /// <summary>Null when there is none of that name and type. With the type object it comes as what it is.</summary>
     public object? LoadAsset(string name, Type type) =>
         !IsDestroyed && m_file.GetFile(name) is { } file
-            ? Assets.Make(file, type, () => m_file.Read(name), longerThan => Lend(name, longerThan))
+            ? Assets.Prepare(Assets.Make(file, type, () => m_file.Read(name), longerThan => Lend(name, longerThan)))
             : null;
 
-    public AssetRequest<object> LoadAssetAsync(string name, Type type) => new(() => Assets.Prepare(LoadAsset(name, type)));
+    public AssetRequest<object> LoadAssetAsync(string name, Type type) => new(() => LoadAsset(name, type));
 
     public List<T> LoadAllAssets<T>() => [.. m_file.Names.Select(name => LoadAsset(name, typeof(T))).OfType<T>()];
 

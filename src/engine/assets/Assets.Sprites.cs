@@ -11,7 +11,8 @@ public static partial class Assets
 
     private static Dictionary<string, (string page, JsonElement entry)> Atlas => s_atlas ??= ReadAtlas();
 
-    public static Sprite GetSprite(string name) => FindSprite(name) ?? throw Missing("sprite", name);
+    /// <summary>A sprite that will soon be seen.</summary>
+    public static Sprite GetSprite(string name) => Prepare(FindSprite(name)) as Sprite ?? throw Missing("sprite", name);
 
     /// <summary>A sprite of the atlas or a whole picture; null when there is none of that name.</summary>
     public static Sprite? FindSprite(string name) => GetSpritePath(name) is { } path ? Load(path, typeof(Sprite)) as Sprite : null;
@@ -50,20 +51,13 @@ public static partial class Assets
         var name = ContentNames.GetSpriteName(path);
         if (path.StartsWith(ContentNames.Atlas, StringComparison.Ordinal))
             return Atlas.TryGetValue(name, out var found) ? Cut(name, found.entry, GetTexture(ContentNames.Atlas + found.page)) : null;
-        if (Make(path + ".png", typeof(Texture), read, lend) is not Texture picture)
-            return null;
-        if (source != builtIn)
-            picture.DecodeInBackground();
-        return Sprite.Of(picture, name);
+        return Make(path + ".png", typeof(Texture), read, lend) is Texture picture ? Sprite.Of(picture, name) : null;
     }
 
     private static Sprite Cut(string name, JsonElement entry, Texture page)
     {
         var (x, y, width, height) = (Number("x"), Number("y"), Number("w"), Number("h"));
         var size = entry.GetProperty("size");
-        // The pages of a window are decoded side by side while it is being built.
-        if (source != builtIn)
-            page.DecodeInBackground();
         return new Sprite
         {
             name = name,

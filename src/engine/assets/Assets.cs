@@ -191,6 +191,9 @@ public static partial class Assets
             return Templates.Find(ContentNames.GetLastName(path));
         if (type == typeof(Sprite))
             return MakeSprite(path, read, lend);
+        // Decoding reads the file again when the pixels were given up.
+        if (type == typeof(Texture) && lend?.Invoke(0) is { } file)
+            return MakeTexture(path, file);
         if (read() is not { } bytes)
             return null;
         return type.Name switch

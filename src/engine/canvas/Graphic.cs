@@ -60,7 +60,13 @@ public abstract class Graphic : Behaviour, ITinted
         rectTransform.Graphic = this;
     }
 
-    protected internal override void OnEnable() => SetAllDirty();
+    protected internal override void OnEnable()
+    {
+        SetAllDirty();
+        // The pages of a window are decoded side by side while it is being built.
+        if (mainTexture is { IsDestroyed: false } texture)
+            texture.DecodeInBackground();
+    }
 
     protected internal override void OnDisable() => SetLayoutDirty();
 

@@ -45,6 +45,10 @@ internal static unsafe partial class Gl
         FirstSlot = 0x84C0,
         Rgba = 0x1908,
         Rgba8 = 0x8058,
+        Red = 0x1903,
+        Red8 = 0x8229,
+        FirstChannel = 0x8E42,
+        RowAlignment = 0x0CF5,
         Triangles = 4,
         UnsignedInt = 0x1405,
         OftenWritten = 0x88E8;
@@ -73,7 +77,8 @@ internal static unsafe partial class Gl
     private static readonly Take s_activeTexture = (Take)Find("glActiveTexture"),
         s_generateMipmap = (Take)Find("glGenerateMipmap"),
         s_enableAttribute = (Take)Find("glEnableVertexAttribArray");
-    private static readonly Take2 s_uniformSlot = (Take2)Find("glUniform1i");
+    private static readonly Take2 s_uniformSlot = (Take2)Find("glUniform1i"),
+        s_pixelStore = (Take2)Find("glPixelStorei");
     private static readonly Take4 s_colorMask = (Take4)Find("glColorMask"),
         s_surfaceStorage = (Take4)Find("glRenderbufferStorage");
     private static readonly Bind s_bindTexture = (Bind)Find("glBindTexture"),
@@ -150,22 +155,30 @@ internal static unsafe partial class Gl
     public static void SetTexture(int parameter, float value) =>
         ((delegate* unmanaged<int, int, float, void>)s_texParameter)(Texture2D, parameter, value);
 
-    /// <summary>Gives the bound texture its RGBA pixels: level 0 is the largest version.</summary>
-    public static void SetPixels(int level, int width, int height, void* pixels) =>
+    /// <summary>Gives the bound texture its pixels: level 0 is the largest version. Those of a white one tell only how opaque they are.</summary>
+    public static void SetPixels(int level, int width, int height, void* pixels, bool isWhite = false)
+    {
         ((delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)s_texImage)(
             Texture2D,
             level,
-            Rgba8,
+            isWhite ? Red8 : Rgba8,
             width,
             height,
             0,
-            Rgba,
+            isWhite ? Red : Rgba,
             UnsignedByte,
             pixels
         );
+        if (isWhite)
+            for (var channel = FirstChannel; channel < FirstChannel + 4; channel++)
+                SetTexture(channel, Red);
+    }
 
     /// <summary>Replaces a part of the bound texture.</summary>
-    public static void WritePixels(int x, int y, int width, int height, void* pixels) =>
+    public static void WritePixels(int x, int y, int width, int height, void* pixels, bool isWhite = false)
+    {
+        // Rows of single bytes follow each other without a gap.
+        s_pixelStore(RowAlignment, 1);
         ((delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)s_texSubImage)(
             Texture2D,
             0,
@@ -173,10 +186,11 @@ internal static unsafe partial class Gl
             y,
             width,
             height,
-            Rgba,
+            isWhite ? Red : Rgba,
             UnsignedByte,
             pixels
         );
+    }
 
     /// <summary>Copies the lower left part of the picture into the bound texture.</summary>
     public static void CopyToTexture(int width, int height) =>

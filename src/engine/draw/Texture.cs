@@ -47,17 +47,26 @@ public sealed unsafe class Texture : EngineObject
         }
     }
 
+    /// <summary>Whether it has nothing but white, more or less clear: then a pixel is a single byte.</summary>
+    public bool isWhite { get; init; }
+
     /// <summary>Whether it may be drawn smaller than it is: then smaller versions are kept too, so that it stays clean.</summary>
     public bool shrinks { get; init; }
 
-    // The height of the design, in units. Pages of an atlas have two pixels for each.
-    private const int DesignHeight = 1334;
+    // In units. The content's pictures have two pixels for each.
+    private const int DesignWidth = 750,
+        DesignHeight = 1334;
 
-    /// <summary>Whether nobody would see its finest pixels: those of a page in a window no larger than the design, or of a scene twice as large as the screen.</summary>
+    /// <summary>Whether nobody would see its finest pixels, because the window is no larger than the design. A wide one stretches scenes, but no sprites.</summary>
     private bool IsTooFine =>
-        name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal) ? Screen.height <= DesignHeight
-        : name.StartsWith(ContentNames.Pictures, StringComparison.Ordinal) ? width >= 2 * Screen.width && height >= 2 * Screen.height
-        : false;
+        Screen.height <= DesignHeight
+        && (
+            name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal)
+            || name.StartsWith(ContentNames.Pictures, StringComparison.Ordinal) && Screen.width <= DesignWidth
+        );
+
+    /// <summary>Whether its pixels are of another size than the window wants by now.</summary>
+    private bool IsUnfit => m_id != 0 && m_file != null && m_isHalved != IsTooFine;
 
     /// <summary>Decodes PNG, JPEG or WebP.</summary>
     public static Texture Decode(ReadOnlySpan<byte> file)
@@ -82,18 +91,20 @@ public sealed unsafe class Texture : EngineObject
         }
     }
 
-    /// <summary>Replaces a part; RGBA, premultiplied, rows from the top.</summary>
-    public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
+    private int PixelSize => isWhite ? 1 : 4;
+
+    /// <summary>Replaces a part; rows from the top. A pixel is RGBA, premultiplied, or how opaque it is where all are white.</summary>
+    public void Write(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
-        if (x < 0 || y < 0 || x + width > this.width || y + height > this.height || rgba.Length != width * height * 4)
+        if (x < 0 || y < 0 || x + width > this.width || y + height > this.height || pixels.Length != width * height * PixelSize)
             throw new ArgumentException(
-                $"{rgba.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}"
+                $"{pixels.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}"
             );
         Changes++;
         if (Graphics.isCardLate)
-            UploadLater(x, y, width, height, rgba.ToArray());
+            UploadLater(x, y, width, height, pixels.ToArray());
         else if (Graphics.hasCard)
-            Upload(x, y, width, height, rgba);
+            Upload(x, y, width, height, pixels);
     }
 
     /// <summary>Grows when any texture looks different from now on.</summary>
@@ -116,17 +127,17 @@ public sealed unsafe class Texture : EngineObject
 
     internal bool IsOf(LongFile file) => m_file?.Length == file.Length && m_file.ReadAll().AsSpan().SequenceEqual(file.ReadAll());
 
-    /// <summary>Whether its pixels are being decoded, which begins here at the latest.</summary>
+    /// <summary>Whether its first pixels are being decoded, which begins here at the latest.</summary>
     internal bool IsComing()
     {
         DecodeInBackground();
-        return m_decoding != null;
+        return m_decoding != null && m_id == 0;
     }
 
     /// <summary>Has the pixels ready before the first frame that shows them, if there is time.</summary>
     public void DecodeInBackground()
     {
-        if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 || m_decoding != null || m_file is not { } file)
+        if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 && !IsUnfit || m_decoding != null || m_file is not { } file)
             return;
         var decode = Decoder(file);
         m_decoding = Task.Run(decode);
@@ -183,7 +194,8 @@ public sealed unsafe class Texture : EngineObject
     {
         get
         {
-            if (m_isHalved && !IsTooFine)
+            // Until others are decoded, those that are there will do.
+            if (IsUnfit && m_decoding is not { IsCompleted: false })
                 DropPixels();
             Create();
             m_due?.ForEach(static upload => upload());
@@ -205,9 +217,9 @@ public sealed unsafe class Texture : EngineObject
     }
 
     private Func<PictureLevels> Decoder(LongFile file) =>
-        IsTooFine && m_half is { } half
-            ? () => new PictureLevels(half, width / 2, height / 2)
-            : () => new PictureLevels(file, width, height);
+        !IsTooFine ? () => new PictureLevels(file, width, height)
+        : m_half is { } half ? () => new PictureLevels(half, width / 2, height / 2)
+        : () => new PictureLevels(file, width, height, isHalved: true);
 
     private void DropPixels()
     {
@@ -216,15 +228,15 @@ public sealed unsafe class Texture : EngineObject
         Changes++;
     }
 
-    private void UploadLater(int x, int y, int width, int height, byte[] rgba) =>
-        (m_due ??= []).Add(() => Upload(x, y, width, height, rgba));
+    private void UploadLater(int x, int y, int width, int height, byte[] pixels) =>
+        (m_due ??= []).Add(() => Upload(x, y, width, height, pixels));
 
-    private void Upload(int x, int y, int width, int height, ReadOnlySpan<byte> rgba)
+    private void Upload(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {
         Create();
         Gl.BindTexture(m_id);
-        fixed (byte* from = rgba)
-            Gl.WritePixels(x, y, width, height, from);
+        fixed (byte* from = pixels)
+            Gl.WritePixels(x, y, width, height, from, isWhite);
         m_smallerOnesDue = shrinks;
     }
 
@@ -235,10 +247,10 @@ public sealed unsafe class Texture : EngineObject
         if (m_file != null && CreateOfFile(m_file))
             return;
         // Blank rather than whatever the card's memory held before.
-        var blank = NativeMemory.AllocZeroed((nuint)(width * height), 4);
+        var blank = NativeMemory.AllocZeroed((nuint)(width * height), (nuint)PixelSize);
         m_id = Gl.NewTexture();
         SetFilters();
-        Gl.SetPixels(0, width, height, blank);
+        Gl.SetPixels(0, width, height, blank, isWhite);
         NativeMemory.Free(blank);
     }
 
@@ -249,12 +261,11 @@ public sealed unsafe class Texture : EngineObject
         {
             using var picture = m_decoding?.GetAwaiter().GetResult() ?? Decoder(file)();
             Probe.CountWithin(ref begun, m_decoding is null ? $"decoding {name}" : $"waiting for {name}");
-            var isWhole = picture.width == width;
-            m_isHalved = IsTooFine || !isWhole;
+            m_isHalved = picture.width != width;
             m_id = Gl.NewTexture();
             // The filters come first: a driver that doesn't expect smaller versions has to move the largest one when they come.
             SetFilters();
-            picture.Upload(withoutLargest: m_isHalved && isWhole);
+            picture.Upload();
             Probe.CountWithin(ref begun, $"sending {name}", isDriver: true);
         }
         catch (Exception e) when (e is InvalidDataException or IOException)

@@ -31,7 +31,6 @@ internal sealed class GlyphAtlas
 
     public Texture texture { get; private set; } = null!;
     public int number { get; private set; }
-    public bool isLargest => m_side == LargestSide;
 
     private GlyphAtlas() => Restart(FirstSide);
 
@@ -92,7 +91,7 @@ internal sealed class GlyphAtlas
             var size = (width: Math.Max(width, m_sheet?.Width ?? 256), height: Math.Max(height, m_sheet?.Height ?? 128));
             m_canvas?.Dispose();
             m_sheet?.Dispose();
-            m_sheet = new SKBitmap(new SKImageInfo(size.width, size.height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            m_sheet = new SKBitmap(new SKImageInfo(size.width, size.height, SKColorType.Alpha8, SKAlphaType.Premul));
             m_canvas = new SKCanvas(m_sheet);
         }
         m_canvas.Save();
@@ -107,8 +106,8 @@ internal sealed class GlyphAtlas
         m_canvas!.Restore();
         var pixels = m_sheet!.GetPixelSpan();
         for (var y = 1; y < height; y++)
-            pixels.Slice(y * m_sheet.RowBytes, width * 4).CopyTo(pixels[(y * width * 4)..]);
-        return pixels[..(width * height * 4)];
+            pixels.Slice(y * m_sheet.RowBytes, width).CopyTo(pixels[(y * width)..]);
+        return pixels[..(width * height)];
     }
 
     private (int x, int y) Reserve(int width, int height)
@@ -139,7 +138,7 @@ internal sealed class GlyphAtlas
         m_y = 0;
         m_rowHeight = 0;
         m_pictures.Clear();
-        texture = new Texture(side, side) { name = "letters" };
+        texture = new Texture(side, side) { name = "letters", isWhite = true };
         number++;
     }
 

@@ -32,21 +32,23 @@ internal readonly record struct TextPaint(
 
 internal static class TextPainter
 {
+    // The atlas may start anew on the way: on each bigger texture, and once more on the largest. A text that fills even that one can't be helped.
+    private const int MostTries = 4;
+
     /// <summary>Fills the mesh with one piece for each character, and returns where the pen begins the first line.</summary>
     public static Vector2 Fill(CanvasMesh mesh, TextLayout layout, in TextPaint paint)
     {
         var start = paint.LineStart(layout, layout.Lines[0]);
         var atlas = GlyphAtlas.shared;
-        int number;
-        do
+        for (var tries = 0; tries < MostTries; tries++)
         {
-            number = atlas.number;
+            var number = atlas.number;
             mesh.Clear();
             mesh.vertices.EnsureCapacity(4 * layout.Characters.Length);
             FillOnce(mesh, layout, paint, start);
+            if (number == atlas.number)
+                break;
         }
-        // The atlas started anew on the way. Once it has its largest size that can't help any more.
-        while (number != atlas.number && !atlas.isLargest);
         return start;
     }
 

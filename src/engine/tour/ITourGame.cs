@@ -3,8 +3,8 @@ namespace Holm.Engine;
 /// <summary>What a game adds to tours: steps and values of its own, and its line to a server.</summary>
 public interface ITourGame
 {
-    /// <summary>The window in front, with the page that it shows; null when there is none.</summary>
-    string? View { get; }
+    /// <summary>What can be looked at: messages that pass by, then the window in front, with the page that it shows.</summary>
+    IEnumerable<string> Views { get; }
 
     /// <summary>A step that the engine doesn't know; null when the game doesn't either. It yields once for each frame, and throws when it fails.</summary>
     IEnumerable<object?>? Read(string step, string[] words);

@@ -26,10 +26,10 @@ internal sealed class TourAlbum(Tour tour, string folder)
         if (m_taking?.MoveNext() == true)
             return true;
         m_taking = null;
-        var view = tour.Game?.View;
+        var view = tour.Game?.Views.FirstOrDefault(view => !File.Exists(NotesOf(view)));
         if (view != m_view)
             (m_view, m_since) = (view, Time.unscaledTime);
-        if (view is null || File.Exists(NotesOf(view)))
+        if (view is null)
             return false;
         if (Time.unscaledTime - m_since >= CalmTime)
             m_taking = Take(view).GetEnumerator();

@@ -9,7 +9,7 @@ public sealed partial class CSBootyAwardList
     public int AwardItemCnt;
 
     [Counted(nameof(AwardItemCnt), 48)]
-    public CSBootyAwardItem[] AwardItem;
+    public partial CSBootyAwardItem[] AwardItem { get; set; }
 }
 
 /// <summary>

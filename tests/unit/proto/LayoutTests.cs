@@ -35,7 +35,7 @@ public sealed class LayoutTests
     {
         var buffer = new PbWriteBuf(8 << 20);
         foreach (var type in Structures.All)
-        foreach (var field in type.GetFields(BindingFlags.Public | BindingFlags.Instance))
+        foreach (var field in Structures.Fields(type))
         {
             var source = Structures.New(type);
             void Expect(PbError.ErrorType code) => Assert.True(Pack(source, buffer) == code, $"{type.Name}.{field.Name}");

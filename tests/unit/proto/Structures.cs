@@ -19,16 +19,21 @@ internal static class Structures
 
     public static ProtoBaseStruct New(Type type) => (ProtoBaseStruct)Activator.CreateInstance(type)!;
 
+    /// <summary>Those on the wire, also what a property keeps its list in.</summary>
+    public static IEnumerable<FieldInfo> Fields(Type type) =>
+        type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(f => f.IsPublic || f.IsDefined(typeof(CountedAttribute)));
+
     /// <summary>Gives every field on the wire a value of its own. Lists hold as many elements as asked for, those below them two at most.</summary>
     public static void Fill(object target, ref int next, int elements = int.MaxValue)
     {
-        foreach (var field in target.GetType().GetFields().Where(f => !f.IsStatic))
+        foreach (var field in Fields(target.GetType()))
         {
             if (field.GetCustomAttribute<CountedAttribute>() is { } counted)
                 SetNumber(target, counted.Count, Math.Min(elements, counted.Capacity));
             if (field.GetCustomAttribute<OptionalAttribute>() is { } optional)
                 SetNumber(target, optional.Flag, 1);
-            if (field.GetValue(target) is Array array)
+            if (Read(field, target) is Array array)
                 for (var i = 0; i < array.Length && i < elements; i++)
                     array.SetValue(Value(array.GetValue(i), field, ref next), i);
             else
@@ -54,8 +59,7 @@ internal static class Structures
             return Layout(type.GetElementType()!);
         if (type.IsPrimitive || type == typeof(string))
             return type.Name;
-        var fields = type.GetFields()
-            .Where(f => !f.IsStatic)
+        var fields = Fields(type)
             .Select(f =>
                 Layout(f.FieldType)
                 + string.Concat(
@@ -78,9 +82,9 @@ internal static class Structures
 
     private static void Encode(object source, List<byte> bytes)
     {
-        foreach (var field in source.GetType().GetFields().Where(f => !f.IsStatic))
+        foreach (var field in Fields(source.GetType()))
         {
-            var value = field.GetValue(source);
+            var value = Read(field, source);
             if (field.GetCustomAttribute<OptionalAttribute>() is { } optional && Number(source, optional.Flag) == 0)
                 continue;
             if (value is Array array)
@@ -122,6 +126,10 @@ internal static class Structures
             bytes.AddRange(number);
         }
     }
+
+    // A property makes its list when it is asked.
+    private static object? Read(FieldInfo field, object owner) =>
+        field.IsPublic ? field.GetValue(owner) : owner.GetType().GetProperty(field.Name.Split('<', '>')[1])!.GetValue(owner);
 
     private static long Number(object source, string name) => Convert.ToInt64(source.GetType().GetField(name)!.GetValue(source));
 

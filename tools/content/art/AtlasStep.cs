@@ -9,7 +9,8 @@ namespace Holm.Content.Art;
 /// <summary>Draws all sprites and packs them into pages. What is wrong with a single one names its file.</summary>
 public static class AtlasStep
 {
-    private const int PageSize = 4096;
+    private const int PageSize = 4096,
+        WidthStep = 64;
 
     private static readonly JsonSerializerOptions s_short = new()
     {
@@ -23,6 +24,9 @@ public static class AtlasStep
         public int Page { get; set; }
         public int X { get; set; }
         public int Y { get; set; }
+
+        public int FullWidth => Aligned(Cut.Width) + 2 * Gutter;
+        public int FullHeight => Aligned(Cut.Height) + 2 * Gutter;
 
         /// <summary>
         /// Pixels around it that repeat its edge, so that filtering never mixes in a neighbour. Big pictures are also drawn at a fraction of
@@ -153,25 +157,33 @@ public static class AtlasStep
         return new Cut(left, top, right - left, bottom - top);
     }
 
+    /// <summary>Pages are as wide as leaves the least room empty: on the graphics card that costs as much as a picture.</summary>
     private static List<(string Name, Packer Packer)> Place(string atlas, IEnumerable<Placed> sprites)
     {
+        var sorted = sprites.OrderByDescending(p => p.Cut.Height).ThenBy(p => p.Sprite.Name, StringComparer.Ordinal).ToList();
+        var least = sorted.Max(p => p.FullWidth);
+        var width = Enumerable
+            .Range(0, (PageSize - least) / WidthStep + 1)
+            .Select(step => PageSize - step * WidthStep)
+            .MinBy(width => Place(atlas, sorted, width).Sum(page => (long)page.Packer.Area));
+        return Place(atlas, sorted, width);
+    }
+
+    private static List<(string Name, Packer Packer)> Place(string atlas, List<Placed> sprites, int pageWidth)
+    {
         var pages = new List<(string Name, Packer Packer)>();
-        foreach (var item in sprites.OrderByDescending(p => p.Cut.Height).ThenBy(p => p.Sprite.Name, StringComparer.Ordinal))
-        {
-            int width = Aligned(item.Cut.Width) + 2 * item.Gutter,
-                height = Aligned(item.Cut.Height) + 2 * item.Gutter;
+        foreach (var item in sprites)
             for (var page = 0; ; page++)
             {
                 if (page == pages.Count)
-                    pages.Add(($"{atlas}{(page == 0 ? "" : page + 1)}.png", new Packer(PageSize)));
-                if (!pages[page].Packer.TryPlace(width, height, out var x, out var y))
+                    pages.Add(($"{atlas}{(page == 0 ? "" : page + 1)}.png", new Packer(pageWidth, PageSize)));
+                if (!pages[page].Packer.TryPlace(item.FullWidth, item.FullHeight, out var x, out var y))
                     continue;
                 item.Page = page;
                 item.X = x + item.Gutter;
                 item.Y = y + item.Gutter;
                 break;
             }
-        }
         return pages;
     }
 

@@ -10,7 +10,7 @@ public static class FirstPictures
     private const float AfterLoadingScreen = 0.2f;
 
     private static readonly string[] s_ofMainScreen = ["atlas/home", "atlas/monsters", "atlas/looks", "pictures/main-bg-day"],
-        s_ofWindows = ["atlas/items", "atlas/symbols", "atlas/collection", "atlas/showy"];
+        s_ofWindows = ["atlas/items", "atlas/weapons", "atlas/symbols"];
     private static List<Texture> s_held = [];
 
     public static void PrepareMainScreen() => Hold(s_ofMainScreen);

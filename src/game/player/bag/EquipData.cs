@@ -31,6 +31,8 @@ public sealed partial class EquipData
     public void UpdateBagItemData(CSBagData bagData)
     {
         var isNews = bagData.IsOld == 0;
+        if (bagData.IsAll != 0)
+            RemoveAllBut(bagData.ItemData.Take(bagData.ItemCnt).Select(static entry => entry.ItemGID).ToHashSet());
         foreach (var entry in bagData.ItemData.AsSpan(0, bagData.ItemCnt))
         {
             var known = GetItemDataByGID(entry.ItemGID);
@@ -191,6 +193,13 @@ public sealed partial class EquipData
         }
         if (isNews && item.StackCnt > count)
             DealNewItemList(item, true);
+    }
+
+    /// <summary>What was spent while the connection was lost is no longer named.</summary>
+    private void RemoveAllBut(HashSet<uint> itemGIDs)
+    {
+        foreach (var gone in m_dictGidItemMaps.Values.Where(item => !itemGIDs.Contains(item.ItemGID)).ToArray())
+            RemoveItem(gone);
     }
 
     private void RemoveItem(ItemInfo item)

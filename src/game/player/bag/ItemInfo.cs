@@ -265,8 +265,7 @@ public sealed class ItemInfo : IGemStack
         m_reforgeReturnQiHun = detail.ReforgeUseQiHun;
         EquipLockState = detail.IsLock != 0;
         ExtraAttrData = ProtoUtil.Clone(detail.ExtraAttrData);
-        if (detail.HaveXiLianTmpData != 0)
-            ExtraXiLianAttrData = ProtoUtil.Clone(detail.XiLianTmpExtraAttrData);
+        ExtraXiLianAttrData = detail.HaveXiLianTmpData != 0 ? ProtoUtil.Clone(detail.XiLianTmpExtraAttrData) : null;
         IsNewGoods = detail.IsNew != 0;
         EquipStarLv = detail.StarLv;
         EquipWishVal = detail.WishVal;

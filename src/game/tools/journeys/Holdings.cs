@@ -50,21 +50,35 @@ internal sealed partial class Holdings
         "CSChatItemData.RoleBaseData",
         "ChatData.receiverData",
         "ChatData.senderData",
+        "ContactsData.HaveBuyYueKa",
+        "ContactsData.HeadFrame",
+        "ContactsData.IsInBattle",
         "ContactsData.LastLogoutTime",
         "ContactsData.Stma",
         "ContactsData.fightVal",
+        "ContactsData.head",
         "ContactsData.isOnline",
         "ContactsData.level",
         "ContactsData.teamFightVal",
         "FriendMgr.m_recommendFriendList",
         "JiaZuDataMgr.SuzerainData",
         "JiaZuDataMgr.SuzerainInfo",
+        "LeagueApplyEntry.Online",
+        "LeagueApplyEntry.RoleBaseData",
         "LeagueMemberEntry.LastOnlineTime",
         "LeagueMemberEntry.Online",
         "LeagueMemberEntry.RoleBaseData",
+        // Its window asks for them whenever it opens or hears of the hunt.
+        "GoldMatchDataMgr.m_dicGoldMatchChapterData",
+        // Made when a window asks.
+        "BagWeaponDataMgr.m_dictAttrMgr",
+        "BagWeaponDataMgr.m_needRefreshAttr",
+        // They stay in this list when they are unlocked.
+        "PlayerFashionData.m_lockFashionInfo",
         // What the player has seen, chosen and done since the login.
         "AdDataMgr.m_dictAdLastTime",
         "BeginnerGuideDataMgr.Clicked",
+        "BoxNetMgr.isNeedShowLevelUpUI",
         "CSChatItemData.IsRead",
         "CSNotifyBagWeaponResearchData.IsNew",
         "CSNotifyTargetGiftData.IsLogIn",
@@ -86,7 +100,6 @@ internal sealed partial class Holdings
         "EquipData.m_isCheckDay",
         "EquipData.m_isCheckSameDay",
         "FriendMgr.todayThisGetLitiVal",
-        "ItemInfo.ExtraXiLianAttrData",
         "ItemInfo.IsNewGoods",
         "JiaZuBossDataMgr.IsLookMainUi",
         "JiaZuDataMgr.m_flagsCfgs",
@@ -96,6 +109,7 @@ internal sealed partial class Holdings
         "JiaZuDataMgr.m_totemCfgs",
         "LuckWheelDataMgr.m_bootyAwardList",
         "MailDataMgr.m_mailData",
+        "PlayerData.OldLevel",
         "QuestionnaireDataMgr.IsShow",
         "SelectChapterDataMgr.CurSelectChapterId",
         "SelectChapterDataMgr.m_curChapterIsLock",
@@ -106,11 +120,11 @@ internal sealed partial class Holdings
         "TargetGiftDataMgr.m_seen",
         "TargetGiftDataMgr.m_targetGiftUIToBeShow",
         "TeamSys.IsLastHasOthers",
-        "TeamSys.m_autoRefreshInviteListTimer",
+        "TeamSys.m_allInviteListEntry",
         "TeamSys.m_canInvitePlayerList",
         "TeamSys.m_curSelectCpInfo",
         "TeamSys.m_curTeamPlayerDatas",
-        "TeamSys.m_oneClickRecruitTimer",
+        "TeamSys.m_invited",
         "VirtualFightDataMgr.m_tempSlotDataList",
         "WeaponCenterDataMgr.m_isFirstLogin",
         "WelfareDataMgr.m_welfareClickFlag",
@@ -174,7 +188,7 @@ internal sealed partial class Holdings
     {
         switch (value)
         {
-            case null or "" or false or Delegate or Type or GameTimer or UIWindowBase or EngineObject:
+            case null or "" or false or Delegate or Type or GameTimer or TeamCountdown or UIWindowBase or EngineObject:
                 return;
             case string or bool or IFormattable:
                 var text = Convert.ToString(value, CultureInfo.InvariantCulture)!;

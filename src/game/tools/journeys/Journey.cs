@@ -27,20 +27,26 @@ public sealed class Journey : ITourGame
         m_onlooker = new Onlooker(tour);
     }
 
-    public string? View =>
-        UISys
-            .Mgr?.GetSortWindowList()
-            .FindLast(static window => window.Visible && window.sceneObject.GetComponentInChildren<Selectable>() is not null)
-            is not { } top
-            ? null
-        : TourNodes
-            .Branch(top.transform)
-            .FindLast(static node =>
-                node.name.EndsWith("Page", StringComparison.Ordinal) && !node.name.StartsWith("m_", StringComparison.Ordinal)
-            )
-            is { } page
-            ? $"{top.name}-{page.name}"
-        : top.name;
+    public IEnumerable<string> Views
+    {
+        get
+        {
+            var shown = UISys.Mgr?.GetSortWindowList().FindAll(static window => window.Visible) ?? [];
+            var front = shown.FindLastIndex(static window =>
+                !window.IsPassing && !window.IsSpecUI() && window.sceneObject.GetComponentInChildren<Selectable>() is not null
+            );
+            var messages = shown.Where((window, i) => i > front || window.IsPassing || window.IsSpecUI());
+            return messages.Select(static window => window.name).Concat(front < 0 ? [] : [NameWithPage(shown[front])]);
+        }
+    }
+
+    private static string NameWithPage(UIWindow window) =>
+        window.Descendants.LastOrDefault(static part => part.sceneObject.activeInHierarchy && IsPage(part)) is { } page
+            ? $"{window.name}-{page.GetType().Name}"
+            : window.name;
+
+    private static bool IsPage(UIWindowBase part) =>
+        part is ChildPageBase || part.GetType().Name.EndsWith("Page", StringComparison.Ordinal);
 
     /// <summary>Joins the tour that the program plays, if there is one. To be called before the game starts, once it knows how to start its server.</summary>
     /// <param name="tickServer">Has the server of this machine do what is due, and returns when it has.</param>

@@ -26,6 +26,7 @@ internal sealed class JourneyDoors(Tour tour)
         (step, words) switch
         {
             ("door", [var place, var node]) => Door(place, node),
+            ("tabs", []) => OpenTabs(),
             ("way", [var parameters, _, ..]) => Ways([.. parameters.Split(',').Select(uint.Parse)], words[1..]),
             ("follow-dots", [var place, ..]) => FollowDots(place, words[1..]),
             ("expect-true-dots", []) => ExpectTrueDots(),

@@ -11,8 +11,11 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
     // Since the last comparison.
     private bool m_hasNewDay;
 
-    private static bool IsSettled =>
-        PlayerData.Current != null && GameClient.Instance.IsEntered && !GameClient.Instance.AwaitedReplies.Any();
+    private static string? WhyUnsettled =>
+        PlayerData.Current == null ? "no role is in the game"
+        : !GameClient.Instance.IsEntered ? "the game isn't connected"
+        : GameClient.Instance.AwaitedReplies.Any() ? $"the game waits for {string.Join(", ", GameClient.Instance.AwaitedReplies)}"
+        : null;
     private static DataCenterSys Center => DataCenterSys.Instance;
 
     public IEnumerable<object?>? Read(string step, string[] words) =>
@@ -150,12 +153,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
     private IEnumerable<object?> ExpectSameAfterLogin()
     {
         tour.clock.isHeld = true;
-        foreach (
-            var frame in Tour.Join(
-                Tour.Wait(JourneyLine.LookInterval),
-                Tour.WaitWhile(static () => IsSettled ? null : "the game isn't connected", LongestLogin)
-            )
-        )
+        foreach (var frame in Tour.Join(Tour.Wait(JourneyLine.LookInterval), Tour.WaitWhile(static () => WhyUnsettled, LongestLogin)))
             yield return frame;
         var held = Holdings.Take();
         Center.AuthMgr.LogoutToSelectServer();

@@ -8,20 +8,29 @@ namespace Holm.Game;
 /// </summary>
 internal sealed partial class Monkey(Tour tour, Journey journey)
 {
-    private const float Pace = 0.1f;
+    private const float Pace = 0.1f,
+        Moment = 2;
     private const int MostTries = 20;
+
+    // Of everything in a window it waits for one press more after so many moves, and until then leaves at once.
+    private const int MovesForAnother = 500;
 
     // In moves.
     private const int LongestBattle = 80,
         LongestStay = 400,
-        TroubleEvery = 300,
+        TroubleEvery = 100,
         LongestDeafness = 12;
+
+    // The plain player ends one battle of so many, since the monkey wins none. The others are given up.
+    private const int BattlesToEnd = 3;
 
     private static readonly string[] s_words = ["Ann", "0", "-1", "99999999999", "<b>{x", "[1|2|3]", "城墙", " "];
 
     private readonly Random m_random = new(tour.seed);
     private readonly Dictionary<string, int> m_presses = [];
-    private int m_stay,
+    private readonly HashSet<string> m_seen = [];
+    private int m_moves,
+        m_stay,
         m_tips,
         m_deafFor;
     private bool m_hasLostWords;
@@ -44,32 +53,36 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         tour.pace = Pace;
         // To its own role it is helped back. Into another account or world it has to find by itself.
         var (own, window, inBattle) = (Account, "", 0);
-        for (var i = 1; i <= moves; i++)
+        for (m_moves = 1; m_moves <= moves; m_moves++)
         {
             (window, m_stay) = (Top, Top == window ? m_stay + 1 : 0);
             if (m_stay > (window == "" ? LongestBattle : LongestStay) && window != nameof(GameMainUI))
                 throw new TourException($"there is no way out of {window}");
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
-            var isLoggedOut = window == nameof(MainLoginUI) && Account == own;
-            var move = isLoggedOut ? Step("login") : NextMove(i, isBattleLong: inBattle % LongestBattle == LongestBattle - 1);
+            var isLoggedOut = window == nameof(MainLoginUI) && Account == own && m_deafFor == 0;
+            var move = isLoggedOut ? Step("login") : NextMove(isBattleLong: inBattle % LongestBattle == LongestBattle - 1);
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
+            {
                 yield return frame;
+                m_seen.UnionWith(UISys.Mgr.GetAllWindowList().Select(static open => open.GetType().Name));
+            }
             if (FindBadAmount() is { } amount)
                 throw new TourException($"{amount} has fallen below 0");
         }
         tour.pace = pace;
         tour.AddFigure($"{moves} moves, {m_cuts} cut and {m_deafLines} deaf lines, {m_comparisons} comparisons with a login");
+        tour.AddFigure($"unseen: {string.Join(' ', Timekeeper.PlayersWindows.Except(m_seen))}");
     }
 
-    private IEnumerable<object?> NextMove(int number, bool isBattleLong)
+    private IEnumerable<object?> NextMove(bool isBattleLong)
     {
         if (isBattleLong)
-            return Tour.Do(GiveUp);
+            return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Step("battle") : Tour.Do(GiveUp);
         if (m_deafFor > 0 && --m_deafFor == 0)
             return Reconnect("up");
-        if (m_hasLostWords && IsAtPeace())
+        if (m_hasLostWords && m_deafFor == 0 && IsAtPeace())
             return ExpectSameAfterLogin();
-        return number % TroubleEvery == 0 ? Trouble() : Move();
+        return m_moves % TroubleEvery == 0 ? Trouble() : Move();
     }
 
     private static void GiveUp()
@@ -103,7 +116,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         {
             case 0:
                 m_cuts++;
-                return Reconnect("cut");
+                return IsAtPeace() ? ExpectSameWindows(Reconnect("cut")) : Reconnect("cut");
             case 1:
                 m_deafLines++;
                 m_deafFor = 1 + m_random.Next(LongestDeafness);
@@ -119,6 +132,27 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     {
         m_hasLostWords = true;
         return Step("line", line);
+    }
+
+    /// <summary>What is told anew when the line is taken up opens no window and closes none.</summary>
+    private static IEnumerable<object?> ExpectSameWindows(IEnumerable<object?> cut)
+    {
+        foreach (var frame in Tour.Wait(Moment))
+            yield return frame;
+        var before = Windows();
+        foreach (var frame in Tour.Join(cut, Tour.Wait(Moment), Tour.WaitWhile(static () => IsAtPeace() ? null : "the line stays lost")))
+            yield return frame;
+        if (Windows() is var after && after != before)
+            throw new TourException($"with the line taken up, other windows are open: {after} instead of {before}");
+
+        static string Windows() =>
+            string.Join(
+                ", ",
+                UISys
+                    .Mgr.GetSortWindowList()
+                    .Where(static window => !window.IsPassing && !window.IsSpecUI())
+                    .Select(static window => window.name)
+            );
     }
 
     /// <summary>A battle would be lost with the login.</summary>
@@ -155,11 +189,18 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         }
 
         var (node, place) = controls.MinBy(control =>
-            m_presses.GetValueOrDefault(TourNodes.PathOf(control.Node)) + Reluctance(control.Node) + m_random.NextDouble() * 3
+            m_presses.GetValueOrDefault(KindOf(control.Node)) + Reluctance(control.Node) + m_random.NextDouble() * 3
         );
-        var path = TourNodes.PathOf(node);
-        m_presses[path] = m_presses.GetValueOrDefault(path) + 1;
-        DLogger.Warning("monkey: {0}", path);
+        var kind = KindOf(node);
+        if (
+            m_presses.GetValueOrDefault(kind) > m_moves / MovesForAnother
+            && JourneyDoors.Top is { } top
+            && !top.IsFixedUI()
+            && top is not (GameMainUI or BattleMainUI)
+        )
+            return IsAtPeace() && m_random.Next(2) == 0 ? TakeWay() : BackKey();
+        m_presses[kind] = m_presses.GetValueOrDefault(kind) + 1;
+        DLogger.Warning("monkey: {0}", TourNodes.PathOf(node));
         if (JourneyDoors.IsCloseButton(node))
             return m_random.Next(2) == 0 ? BackKey() : Insist(node, static () => false);
         if (WidgetAt(node) is { } tab && JourneyDoors.IsShutTab(tab))
@@ -208,6 +249,12 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         }
         throw new TourException($"nothing comes of {what}");
     }
+
+    /// <summary>Cells of a list, which differ by number, are of a kind.</summary>
+    private static string KindOf(Transform node) => Number().Replace(TourNodes.PathOf(node), "");
+
+    [GeneratedRegex(@"\d+")]
+    private static partial Regex Number();
 
     private static UIWindowBase? WidgetAt(Transform node) =>
         JourneyDoors.Top?.Descendants.LastOrDefault(widget => widget.transform == node);

@@ -31,6 +31,13 @@ internal sealed class Timekeeper(Tour tour)
     private float? m_pace;
     private long m_firstMemory;
 
+    /// <summary>The classes of all windows that a player can open.</summary>
+    public static IEnumerable<string> PlayersWindows =>
+        typeof(UIWindow)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract && !IsDevelopers(type.Name))
+            .Select(static type => type.Name);
+
     public IEnumerable<object?>? Read(string step, string[] words) =>
         (step, words) switch
         {
@@ -38,6 +45,7 @@ internal sealed class Timekeeper(Tour tour)
             ("measure", ["idle"]) => Idle(),
             ("measure", ["openings"]) => Tour.Do(BeginOpenings),
             ("measure", ["memory"]) => Tour.Do(Memory),
+            ("expect-memory", [var limit]) => Tour.Do(() => ReportMemory(double.Parse(limit, CultureInfo.InvariantCulture))),
             ("measure", ["frames"]) => Tour.Do(static () => Probe.frames = []),
             ("expect-quick-frames", [var limit]) => Tour.Do(() => ReportFrames(double.Parse(limit, CultureInfo.InvariantCulture))),
             ("expect-quick-windows", []) => Tour.Do(Report),
@@ -138,6 +146,12 @@ internal sealed class Timekeeper(Tour tour)
         tour.AddFigure($"memory: {memory / Mebibyte:0} MiB, {growth:+0.0;-0.0} % ({GrowthLimit})", isMissed: growth > GrowthLimit);
     }
 
+    private void ReportMemory(double limit)
+    {
+        var memory = Environment.WorkingSet / Mebibyte;
+        tour.AddFigure($"memory: {memory:0} MiB ({limit})", isMissed: memory >= limit);
+    }
+
     /// <summary>What the graphics driver takes is left out.</summary>
     private void ReportFrames(double limit)
     {
@@ -151,23 +165,19 @@ internal sealed class Timekeeper(Tour tour)
 
     private void ReportMissing()
     {
-        var all = typeof(UIWindow)
-            .Assembly.GetTypes()
-            .Where(static type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract && !IsDevelopers(type.Name))
-            .Select(static type => type.Name)
-            .ToList();
+        var all = PlayersWindows.ToList();
         var missing = all.FindAll(name => m_openings.TryGetValue(name, out var times) ? times.Count < 2 : !m_loaded.ContainsKey(name));
         tour.AddFigure(
             $"{missing.Count} of {all.Count} windows were not opened twice {string.Join(", ", missing)}",
             isMissed: missing.Count > 0
         );
-
-        static bool IsDevelopers(string name) =>
-            name == nameof(SkillEditorTouchCtrlUI)
-            || name.StartsWith("GM", StringComparison.Ordinal)
-            || name.EndsWith("Example", StringComparison.Ordinal)
-            || name.EndsWith("Gallery", StringComparison.Ordinal);
     }
+
+    private static bool IsDevelopers(string name) =>
+        name == nameof(SkillEditorTouchCtrlUI)
+        || name.StartsWith("GM", StringComparison.Ordinal)
+        || name.EndsWith("Example", StringComparison.Ordinal)
+        || name.EndsWith("Gallery", StringComparison.Ordinal);
 
     private void Report()
     {

@@ -26,6 +26,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     private readonly Dictionary<int, uint> m_lostWith = [];
     private readonly HashSet<int> m_defeats = [];
 
+    /// <summary>Up to that day of his.</summary>
     public IEnumerable<object?> Play(int days)
     {
         GameClient.Instance.Heard += m_diary.Hear;
@@ -72,11 +73,14 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return m_hand.Fight(0, null);
             m_diary.NoteChapter(ParamConfigMgr.Instance.GetIntParam((int)FuncIdDef.FirstGuideChapterID), true, m_hand);
         }
-        for (var day = 1; day <= days; day++)
+
+        // A saved game goes on with the day that it has come to.
+        var begun = (int)Role.CreateDay;
+        for (var day = begun; day <= days; day++)
         {
-            var date = first.AddDays(day - 1);
+            var date = first.AddDays(day - begun);
             m_hand.WatchesVideos = date.DayOfWeek == DayOfWeek.Sunday;
-            if (day > 1)
+            if (day > begun)
                 yield return ComeBack(date.AddHours(MorningHour));
             if (day > FirstMonth && day % DaysOfRespect == 0)
                 m_lostWith.Clear();
@@ -91,7 +95,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return MonthRound.Make(m_hand);
             m_diary.CloseDay(day, m_hand.SecondsFought);
         }
-        m_diary.Judge(days);
+        m_diary.Judge(days - begun + 1);
     }
 
     private IEnumerable Await(DateTime time)

@@ -138,7 +138,7 @@ internal sealed class MonthDiary
             .ToDictionary();
 
     /// <summary>What he has won and opened. All but the floors are told in the day's line.</summary>
-    private static (string Name, int Count)[] Trophies =>
+    private (string Name, int Count)[] Trophies =>
         [
             (Floor, (int)ClimbTowerDataMgr.MaxPassStage),
             ("chapter", Won(ChapterType.CHAPTER_TYPE_NORMAL)),
@@ -155,6 +155,7 @@ internal sealed class MonthDiary
                 Enum.GetValues<FashionType>().Sum(static type => Role.FashionData.GetFashions(type).Count(static look => look.IsActive))
             ),
             ("star sign", (int)StarWishDataMgr.Instance.Stage),
+            ("achievement", m_granted.GetValueOrDefault(typeof(CSAchieveAllAwardRes))),
         ];
 
     private static (string Name, long Count) MaterialOf(ItemInfo stack) =>
@@ -323,10 +324,11 @@ internal sealed class MonthDiary
             m_faults.Add($"day {day}: nothing new since day {m_newestDay}");
     }
 
+    /// <param name="days">So many it has told of.</param>
     public void Judge(int days)
     {
-        if (days % DaysOfSheet != 0)
-            WriteSources(days % DaysOfSheet);
+        if ((m_day - 1) % DaysOfSheet is not 0 and var rest)
+            WriteSources(rest);
         List<(string Name, int Count)> met =
         [
             .. s_events.Select(known => (known.Name, m_granted.GetValueOrDefault(known.Reply))),
@@ -378,7 +380,10 @@ internal sealed class MonthDiary
         Console.WriteLine(
             $"into his bag, a day: {string.Join(", ", m_materialsGained.Select(gain => $"{gain.Key} {Rounded((double)gain.Value / days)}"))}"
         );
+        // What he wears counts with them, and stamina can always be drunk by who plays more than he does.
+        string[] useful = ["gear", "gems", "elements", .. MonthBag.Goods.Where(MonthBag.IsDrink).Select(static drink => drink.ItemName)];
         var piles = m_materials
+            .ExceptBy(useful, static stack => stack.Key)
             .Where(stack => stack.Value > Math.Max(Handful, Week * m_materialsGained.GetValueOrDefault(stack.Key) / days))
             .Select(static stack => $"{stack.Key} {stack.Value}")
             .ToList();

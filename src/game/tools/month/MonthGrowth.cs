@@ -9,14 +9,6 @@ internal static class MonthGrowth
     // A level of a weapon outside the line-up has to be so many times cheaper.
     private const int SpareWeaponWeight = 8;
 
-    // Of what makes something better in smaller amounts, he merges no less.
-    private const int Heap = 200;
-
-    private const int LeastOfLeftovers = 30;
-
-    // Rolls of his gear in one go.
-    private const int MostRolls = 5;
-
     private static readonly ShopType[] s_ownShops =
     [
         ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
@@ -34,18 +26,17 @@ internal static class MonthGrowth
 
     private static BagWeaponDataMgr Weapons => Role.BagWeaponDataMgr;
     private static EquipData Bag => Role.EquipData;
-    private static List<ItemInfo> Goods => Bag.GetItemListByType(ItemType.ITEM_GOODS);
 
     public static IEnumerable Grow()
     {
-        yield return Unpack();
+        yield return MonthBag.Unpack();
         yield return Each(static () =>
             Wear() ?? Inlay() ?? InlayElement() ?? Awaken() ?? Enlist() ?? Steps().OrderBy(static step => step.Gold).FirstOrDefault().Take
         );
         if (IsOpen(FuncType.FUNC_TYPE_EQUIP) && Bag.GetItemListByType(ItemType.ITEM_EQUIP).FindAll(IsWearable) is [_, ..] spare)
             yield return Do(() => EquipNetMgr.Instance.EquipDecomposeReq(spare.Count, [.. spare.Select(static piece => piece.ItemGID)]));
-        yield return Each(MergeLeftovers);
-        yield return Roll();
+        yield return Each(MonthBag.Merge);
+        yield return MonthBag.Roll();
     }
 
     /// <summary>Spends keys, goggles, diamonds and the coins of the modes.</summary>
@@ -61,109 +52,13 @@ internal static class MonthGrowth
 
     /// <summary>Drinks from the bag until he has that much stamina.</summary>
     public static IEnumerable Drink(int stamina) =>
-        Each(() => !Has(CurrencyType.CURRENCY_STMA, stamina) && Goods.Find(IsDrink) is { } drink ? () => ItemHelper.Use(drink, 1) : null);
-
-    private static GoodsFuncType UseOf(ItemInfo stack) => (GoodsFuncType)stack.ConfigData!.GoodsConfig!.Func.FuncValue;
-
-    private static int ParamOf(ItemInfo stack) => stack.ConfigData!.GoodsConfig!.Func.ArrFuncParam[0];
-
-    private static bool IsDrink(ItemInfo stack) =>
-        UseOf(stack) == GoodsFuncType.GOODS_FUNCTYPE_CURRENCY && ParamOf(stack) == (int)CurrencyType.CURRENCY_STMA;
-
-    private static bool IsGrown => PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(Role.Level + 1)!.Level == Role.Level;
+        Each(() =>
+            !Has(CurrencyType.CURRENCY_STMA, stamina) && MonthBag.Goods.Find(MonthBag.IsDrink) is { } drink
+                ? () => ItemHelper.Use(drink, 1)
+                : null
+        );
 
     private static bool IsWearable(ItemInfo piece) => piece.ConfigData!.WearMinLv <= Role.Level;
-
-    private static IEnumerable Unpack()
-    {
-        foreach (var stack in Goods.Where(static stack => !IsDrink(stack) && stack.ConfigData!.GoodsConfig!.UseLevel <= Role.Level))
-        {
-            switch (UseOf(stack))
-            {
-                case GoodsFuncType.GOODS_FUNCTYPE_CUSTOM_BOX or GoodsFuncType.GOODS_FUNCTYPE_MULTI_CUSTOM_BOX:
-                    yield return Do(() => ItemHelper.AskBootyEntries(ParamOf(stack), static _ => { }));
-                    yield return Do(() => ItemHelper.Use(stack, stack.ItemNum, [ChoiceOf(stack), (int)stack.ItemNum]));
-                    break;
-                case GoodsFuncType.GOODS_FUNCTYPE_EXP when IsGrown:
-                    break;
-                case GoodsFuncType.GOODS_FUNCTYPE_EXP
-                or GoodsFuncType.GOODS_FUNCTYPE_CURRENCY
-                or GoodsFuncType.GOODS_FUNCTYPE_NORMAL_BOX
-                or GoodsFuncType.GOODS_FUNCTYPE_SHOW_BOX
-                or GoodsFuncType.GOODS_FUNCTYPE_GET_GEM
-                or GoodsFuncType.GOODS_FUNCTYPE_PET
-                or GoodsFuncType.GOODS_FUNCTYPE_WEAPON_ELEMENT:
-                    yield return Do(() => ItemHelper.Use(stack, stack.ItemNum));
-                    break;
-            }
-        }
-    }
-
-    /// <summary>Boxes of leftovers take many of a thing; of the rest he waits for a heap.</summary>
-    private static Action? MergeLeftovers()
-    {
-        var heap = Goods.Find(static stack =>
-            stack.MergeEnough && (RecipeOf(stack).SrcItemCount >= LeastOfLeftovers || stack.ItemNum >= Heap)
-        );
-        return heap == null
-            ? null
-            : () => EquipNetMgr.Instance.ItemComboundReq(RecipeOf(heap), (int)(heap.ItemNum / RecipeOf(heap).SrcItemCount));
-    }
-
-    private static ItemComposeConfig RecipeOf(ItemInfo stack) => ItemConfigMgr.Instance.GetItemComposCfg(stack.ItemID)!;
-
-    /// <summary>Rolls the poorest of his worn pieces anew, with the ore that no upgrade needs, and keeps what is worth more.</summary>
-    private static IEnumerable Roll()
-    {
-        for (var i = 0; i < MostRolls; i++)
-        {
-            var worn = IsOpen(FuncType.FUNC_TYPE_EQUIP) ? Bag.GetEquippedData() : [];
-            var saved =
-                worn.Where(static piece => piece.GetNextEquipReforgeConfig != null)
-                    .Max(static piece => piece.GetEquipReforgeConfig?.MoneyNum)
-                ?? 0;
-            var poorest = worn.Where(piece =>
-                    piece.ExtraAttrs.Count > 0 && Has(CurrencyType.CURRENCY_ORE, saved + piece.GetEquipReforgeConfig!.XiLianMoneyNum)
-                )
-                .MinBy(static piece => WorthOf(piece.ExtraAttrs));
-            if (poorest == null)
-                yield break;
-            yield return Do(() => EquipNetMgr.Instance.EquipXiLianReq(poorest.ItemGID));
-            var rolled = Bag.GetItemDataByGID(poorest.ItemGID, true)!;
-            var isBetter =
-                WorthOf(rolled.ExtraXiLianAttrData!.ExtraAttrList.Take(rolled.ExtraXiLianAttrData.ExtraAttrCount))
-                > WorthOf(rolled.ExtraAttrs);
-            yield return Do(() => EquipNetMgr.Instance.EquipDealXiLianReq(poorest.ItemGID, isBetter));
-        }
-    }
-
-    private static float WorthOf(IEnumerable<CSExtraAttrEntry> extras) =>
-        extras.Sum(static extra =>
-            extra.AttrValue * (AttrDataConfigMgr.Instance.GetAttrDataConfigByAttrID(extra.AttrID)?.FightValWeight ?? 1)
-        );
-
-    /// <summary>Chips for the weapon of his line-up that lags behind, tags for his best pet, or else the first thing.</summary>
-    private static int ChoiceOf(ItemInfo box)
-    {
-        var answer = ShopDataMgr.Instance.GetSvrBootyCfgEntryList((uint)ParamOf(box))!;
-        var offered = ItemHelper
-            .EntriesOf(answer, ParamOf(box))!
-            .ConvertAll(static entry => (int)BootyHelper.GetBaseShowData(entry).ItemId);
-        return LineUp
-            .OrderBy(static weapon => (weapon.StarLv, weapon.WeaponLevel))
-            .Select(static weapon => (int)weapon.WeaponCfg.ChipItemID)
-            .Concat(WantedTags())
-            .FirstOrDefault(offered.Contains, offered[0]);
-    }
-
-    /// <summary>Of a pet that he lacks, or else of his best one.</summary>
-    private static IEnumerable<int> WantedTags() =>
-        PetDataMgr
-            .Instance.GetAllPetDataList()
-            .Where(static pet => pet.GetNextPetUpStarConfig != null)
-            .OrderBy(static pet => pet.IsActive)
-            .ThenByDescending(static pet => pet.PetStar)
-            .Select(static pet => (int)pet.GetPetUpStarCfg!.CostItemID);
 
     private static Action? Wear() =>
         IsOpen(FuncType.FUNC_TYPE_EQUIP)

@@ -24,7 +24,7 @@ public sealed class RecordErrorTests
     public void A_sound_declaration_compiles() =>
         Assert.Empty(
             Run(
-                "[Record] partial class A\n{\npublic byte Cnt;\n[Counted(\"Cnt\", 4), MaxBytes(8)] public string[] Names;\n[Fixed(20)] public float[] Rates;\n}"
+                "[Record] partial class A\n{\npublic byte Cnt;\n[Counted(\"Cnt\", 4), MaxBytes(8)] public string[] Names;\n[Fixed(20)] public float[] Rates;\n[Counted(\"Cnt\", 4)] public partial A[] Parts { get; set; }\n}"
             )
         );
 

@@ -43,4 +43,20 @@ public sealed class TextMeshTests : CanvasTest
         Engine.Step();
         Assert.Empty(effect.Seen);
     }
+
+    [Fact]
+    public void No_letter_is_lost_when_the_texture_of_all_letters_starts_anew()
+    {
+        var text = Place<Text>("text", 100, 100, 300, 100);
+        text.font = Font.Load("test.cjk", FontFiles.Folder + "NotoSansSC-Black.ttf");
+        text.text = "守护我们的城墙守";
+        var effect = text.sceneObject.AddComponent<Mover>();
+        for (var size = 250; size < 300; size++)
+        {
+            text.fontSize = size;
+            Engine.Step();
+            // The same letter twice: its picture lies at one place.
+            Assert.Equal(effect.Seen[0].uv0, effect.Seen[^4].uv0);
+        }
+    }
 }

@@ -114,6 +114,9 @@ public sealed partial class EquipUpQualityUI : ChildPageBase
             return;
         if (piece.ExtraAttrs.Count == 0)
             UIManager.ShowTipMsg(Texts.Items.NoExtraStats);
+        // Paid already, and the connection was lost before it was seen.
+        else if (piece.ExtraXiLianAttrData != null)
+            GameEvent.Get<IEquipUI>().ShowXiLianUI(piece.ItemGID);
         else if (ActorHelper.CheckCurrencyEnough((CurrencyType)cost.XiLianMoneyType, (uint)cost.XiLianMoneyNum, showTip: false))
             EquipNetMgr.Instance.EquipXiLianReq(piece.ItemGID);
     }

@@ -34,6 +34,19 @@ public sealed partial class EquipXiLianUI : UIWindow
             );
     }
 
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, CloseWhenAnswered);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, CloseWhenAnswered);
+    }
+
+    // The server may have heard the answer, and its reply was lost.
+    private void CloseWhenAnswered()
+    {
+        if (EquipData.Own?.GetItemDataByGID(m_itemGid, true)?.ExtraXiLianAttrData == null)
+            Close();
+    }
+
     private void OnClickOkBtn() => EquipNetMgr.Instance.EquipDealXiLianReq(m_itemGid, true);
 
     private void OnClickContinueBtn() => EquipNetMgr.Instance.EquipDealXiLianReq(m_itemGid, false);

@@ -9,7 +9,7 @@ public sealed class VirtualFightDataMgr : BaseLogicSys<VirtualFightDataMgr>
 
     private readonly Dictionary<byte, VirtualFightPlanData> m_dicPlanData = [];
     private readonly Dictionary<int, uint> m_dictUnLockUnitTypeToMaxId = [];
-    private CSNotifyVirtualFightData? m_curData;
+    private bool m_isTold;
     private List<VirFightSlotData> m_mySlotDataList = [],
         m_tempSlotDataList = [];
     private List<VirFightPlayerInfoData> m_matchPlayerInfoData = [];
@@ -30,22 +30,25 @@ public sealed class VirtualFightDataMgr : BaseLogicSys<VirtualFightDataMgr>
     public IReadOnlyList<CSVirtualFightBattleRecordEntry> BattleRecords { get; private set; } = [];
     public IReadOnlyList<CSVirtualFightMaxRankAwardCfg> MaxRankAwardCfgs { get; private set; } = [];
 
-    public int MaxRank => m_curData?.HighestRank ?? 0;
+    public int MaxRank { get; private set; }
 
     /// <summary>Fights ever, fights today, and those that were bought and that items have brought today.</summary>
-    public int TotalChangeCnt => m_curData?.ChallengeCnt ?? 0;
-    public int TodayChangeUnitCnt => m_curData?.DailyChallengeCnt ?? 0;
-    public int ToadyBuyChangeCnt => m_curData?.DailyBuyChallengeCnt ?? 0;
-    public int ItemAddChangeCnt => m_curData?.ItemAddChallengeCnt ?? 0;
+    public int TotalChangeCnt { get; private set; }
+    public int TodayChangeUnitCnt { get; private set; }
+    public int ToadyBuyChangeCnt { get; private set; }
+    public int ItemAddChangeCnt { get; private set; }
 
     public bool HasMaxRankAward => MaxRankAwardCfgs.Any(tier => GetMaxRankState(tier.MaxRank) == VirtualFightMaxRankState.CanGet);
-    public bool HasRed => m_curData != null && (CheckRewardIsFull() || HasMaxRankAward || CheckSlotRed() || CheckUnitCanUnLock());
+    public bool HasRed => m_isTold && (CheckRewardIsFull() || HasMaxRankAward || CheckSlotRed() || CheckUnitCanUnLock());
 
     public static int Param(VirtualFightFuncID id) => VirtualFightCfgMgr.Instance.GetIntParam(id);
 
     public void UpdateVirFightData(CSNotifyVirtualFightData notify)
     {
-        m_curData = ProtoUtil.Clone(notify);
+        m_isTold = true;
+        MaxRank = notify.HighestRank;
+        (TotalChangeCnt, TodayChangeUnitCnt) = (notify.ChallengeCnt, notify.DailyChallengeCnt);
+        (ToadyBuyChangeCnt, ItemAddChangeCnt) = (notify.DailyBuyChallengeCnt, notify.ItemAddChallengeCnt);
         RecvMaxRankAward = notify.RecvHighestRankAward;
         CurrWeaponPlan = notify.CurrWeaponPlan;
         LastDrawHangBootyTime = notify.LastRecvHangBootyTime;
@@ -93,7 +96,9 @@ public sealed class VirtualFightDataMgr : BaseLogicSys<VirtualFightDataMgr>
     {
         m_dicPlanData.Clear();
         m_dictUnLockUnitTypeToMaxId.Clear();
-        (m_curData, m_saoDangPlayerInfoData) = (null, null);
+        m_saoDangPlayerInfoData = null;
+        m_isTold = false;
+        MaxRank = TotalChangeCnt = TodayChangeUnitCnt = ToadyBuyChangeCnt = ItemAddChangeCnt = 0;
         m_mySlotDataList = [];
         m_tempSlotDataList = [];
         m_matchPlayerInfoData = [];
@@ -110,7 +115,7 @@ public sealed class VirtualFightDataMgr : BaseLogicSys<VirtualFightDataMgr>
 
     public int GetTodayCanFightCnt() => Rules == null ? 0 : GetTodayCanFightMaxCnt() - TodayChangeUnitCnt;
 
-    public int GetToDayCanBuyCnt() => (int?)Rules?.DailyBuyChallengeCnt - m_curData?.DailyBuyChallengeCnt ?? 0;
+    public int GetToDayCanBuyCnt() => m_isTold && Rules != null ? (int)Rules.DailyBuyChallengeCnt - ToadyBuyChangeCnt : 0;
 
     public int GetRankVal(int fromSvrRank) => fromSvrRank > 0 ? fromSvrRank : Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT) + 1;
 

@@ -106,6 +106,7 @@ public partial class DuelGuard : UIEventItem<DuelGuard>
         m_imgIcon.color = isLocked ? Color.Parse(UICommonCfg.Ink) : Color.white;
         m_goLock.SetActive(isLocked);
         m_textName.text = isLocked ? KeyText(fightsNeeded) : NameOf(unit);
+        m_textName.horizontalOverflow = isLocked ? HorizontalOverflow.Wrap : HorizontalOverflow.Shrink;
     }
 
     private static string NameOf(VirtualFightDefUnitConfig? unit) =>

@@ -44,6 +44,8 @@ public sealed partial class TargetGiftUI : UIWindow
             GameEvent.Get<ITargetGiftUI>().OnTargetGiftUIRealClose();
     }
 
+    private static bool IsOver(CSTargetGiftEntry gift) => TargetGiftDataMgr.EndOf(gift) <= TimeUtil.GetServerSeconds();
+
     private void Refresh(uint giftID)
     {
         Gifts.SetTargetGiftCheck(giftID);
@@ -64,7 +66,7 @@ public sealed partial class TargetGiftUI : UIWindow
         UICommonCfg.SetSprite(m_imgBottom, gift.WindowsUnderFloor);
         m_goTime.SetActive(gift.DelayTime > 0);
         if (gift.DelayTime > 0)
-            m_textTime.RunWith(Texts.Shop.TimeLeft, TargetGiftDataMgr.EndOf(gift), over: Texts.Common.Over);
+            m_textTime.RunWith(Texts.Shop.TimeLeft, TargetGiftDataMgr.EndOf(gift), UpdateShopData, Texts.Common.Over);
         ShowBigAward(gift);
         UpdateShopData();
         ShowTabs(giftID);
@@ -102,6 +104,11 @@ public sealed partial class TargetGiftUI : UIWindow
     {
         if (m_curEntry is not { } gift)
             return;
+        if (IsOver(gift))
+        {
+            m_btnBuy.SetUnavailable(G.R(Texts.Common.Over));
+            return;
+        }
         if (gift.GoodID == 0)
         {
             m_btnBuy.SetCost((CurrencyType)gift.CurrencyType, gift.CurrencyCount);
@@ -133,7 +140,7 @@ public sealed partial class TargetGiftUI : UIWindow
     {
         if (m_curEntry is not { BuyTime: 0 } gift)
             UIManager.ShowTipMsg(G.R(Texts.Shop.NoPurchasesLeft));
-        else if (TargetGiftDataMgr.EndOf(gift) <= TimeUtil.GetServerSeconds())
+        else if (IsOver(gift))
             UIManager.ShowTipMsg(Texts.Common.Over);
         else if (gift.GoodID != 0 || ActorHelper.CheckCurrencyEnough((CurrencyType)gift.CurrencyType, gift.CurrencyCount))
             ShopNetMgr.Instance.BuyTargetGiftReq(gift);
