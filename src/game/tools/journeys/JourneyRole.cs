@@ -126,9 +126,11 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
     /// <summary>Closes all that lies over the main screen, and what comes up in its place.</summary>
     public static IEnumerable<object?> ClosePopups(float quiet = Quiet)
     {
-        for (var (end, closed) = (Time.unscaledTime + quiet, 0); Time.unscaledTime < end; )
+        var (end, closed) = (Time.unscaledTime + quiet, 0);
+        // The album may have held the steps for longer than that.
+        while (UISys.Mgr.GetSortWindowList().FindLast(IsPopup) is var window && (window != null || Time.unscaledTime < end))
         {
-            if (UISys.Mgr.GetSortWindowList().FindLast(IsPopup) is { } window)
+            if (window != null)
             {
                 if (++closed > 100)
                     throw new TourException($"{window.name} comes up again and again");
