@@ -35,7 +35,10 @@ public sealed class Journey : ITourGame
             var front = shown.FindLastIndex(static window =>
                 !window.IsPassing && !window.IsSpecUI() && window.sceneObject.GetComponentInChildren<Selectable>() is not null
             );
-            var messages = shown.Where((window, i) => i > front || window.IsPassing || window.IsSpecUI());
+            var messages = shown.Where(
+                (window, i) =>
+                    (i > front || window.IsPassing || window.IsSpecUI()) && window.sceneObject.GetComponentInChildren<Text>() is not null
+            );
             return messages.Select(static window => window.name).Concat(front < 0 ? [] : [NameWithPage(shown[front])]);
         }
     }
