@@ -129,6 +129,13 @@ public static partial class Assets
         EngineLog.Info($"pictures that are still held: {string.Join(' ', s_loaded.Values.OfType<Texture>().Select(held => held.name))}");
     }
 
+    /// <summary>Pictures that were on the screen, but aren't now, give up their pixels until they are drawn again.</summary>
+    public static void DropUnseenPixels()
+    {
+        foreach (var texture in s_loaded.Values.OfType<Texture>().Concat(s_formerTextures))
+            texture.DropPixelsUnlessShown();
+    }
+
     /// <summary>The asset of a file, which is read only when it isn't known yet.</summary>
     internal static object? Make(string file, Type wanted, Func<byte[]?> read, Func<int, LongFile?>? lend = null)
     {

@@ -67,6 +67,8 @@ public static partial class XResource
             ? shader
             : Shader.Find(shaderName);
 
+    public static void DropUnseenPixels() => Assets.DropUnseenPixels();
+
     public static void PauseAllCache() => Cache.PauseCache = Pool.PauseGoPool = true;
 
     public static void ResumeAllCache() => Cache.PauseCache = Pool.PauseGoPool = false;

@@ -276,6 +276,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             DResources.UnloadUnusedAssets();
             GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
             FirstPictures.PrepareWindows();
+            FirstPictures.ForgetLogin();
             return;
         }
         FirstPictures.PrepareWindows();

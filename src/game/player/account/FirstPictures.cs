@@ -7,7 +7,8 @@ namespace Holm.Game;
 public static class FirstPictures
 {
     // Seconds; handing pages to the card must not keep the loading screen up.
-    private const float AfterLoadingScreen = 0.2f;
+    private const float AfterLoadingScreen = 0.2f,
+        AfterLogin = 2;
 
     private static readonly string[] s_ofMainScreen = ["atlas/home", "atlas/monsters", "atlas/looks", "pictures/main-bg-day"],
         s_ofWindows = ["atlas/items", "atlas/weapons", "atlas/symbols"];
@@ -17,6 +18,10 @@ public static class FirstPictures
 
     public static void PrepareWindows() =>
         GameTimerMgr.Instance.CreateUnscaleOnceTimer("pictures of windows", AfterLoadingScreen, static () => Hold(s_ofWindows));
+
+    /// <summary>The way to the main screen shows much that isn't seen again for long.</summary>
+    public static void ForgetLogin() =>
+        GameTimerMgr.Instance.CreateUnscaleOnceTimer("pictures of the login", AfterLogin, XResource.DropUnseenPixels);
 
     private static void Hold(string[] paths)
     {
