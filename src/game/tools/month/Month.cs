@@ -127,8 +127,8 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
                 break;
 
             // A battle for two keeps to the relay's clock, so he looks for company only once.
-            var isHard = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY;
-            yield return FightChapter(chapter, wantsCompany: isHard && !m_diary.HasMet<CSInviteFriendBattleRes>());
+            var isFirst = chapter is { ChapterType: (int)ChapterType.CHAPTER_TYPE_DIFFICULTY, ChapterNum: 1 };
+            yield return FightChapter(chapter, wantsCompany: isFirst && !m_diary.HasMet<CSInviteFriendBattleRes>());
             yield return m_hand.Explore(GameMainButton.BtnFight, nameof(MainLvPageGuideTaskBtn));
             yield return MonthGrowth.Grow();
             yield return m_hand.GoHome();
