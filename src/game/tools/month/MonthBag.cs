@@ -55,6 +55,8 @@ internal static class MonthBag
             : () => EquipNetMgr.Instance.ItemComboundReq(RecipeOf(heap), (int)(heap.ItemNum / RecipeOf(heap).SrcItemCount));
     }
 
+    public static long CountToMerge(ItemInfo stack) => Math.Max(Heap, RecipeOf(stack).SrcItemCount);
+
     private static bool IsBox(uint goods) => ItemConfigMgr.Instance.GetGoodsConfig((int)goods)!.Func.FuncValue != 0;
 
     private static ItemComposeConfig RecipeOf(ItemInfo stack) => ItemConfigMgr.Instance.GetItemComposCfg(stack.ItemID)!;

@@ -26,7 +26,7 @@ internal sealed class MonthDiary
     // From this day on nothing may lie about for which he has no use: more than a week has brought, and more than a handful.
     private const int DaysOfPlenty = 60;
     private const int Week = 7;
-    private const int Handful = 50;
+    private const int Handful = 100;
 
     // Chapters from this number on are to be close.
     private const int FirstSerious = 4;
@@ -382,9 +382,15 @@ internal sealed class MonthDiary
         );
         // What he wears counts with them, and stamina can always be drunk by who plays more than he does.
         string[] useful = ["gear", "gems", "elements", .. MonthBag.Goods.Where(MonthBag.IsDrink).Select(static drink => drink.ItemName)];
+        var merged = MonthBag
+            .Goods.Where(static stack => stack.ConfigData!.CanCompose)
+            .ToDictionary(static stack => stack.ItemName, MonthBag.CountToMerge);
         var piles = m_materials
             .ExceptBy(useful, static stack => stack.Key)
-            .Where(stack => stack.Value > Math.Max(Handful, Week * m_materialsGained.GetValueOrDefault(stack.Key) / days))
+            .Where(stack =>
+                stack.Value
+                > Math.Max(merged.GetValueOrDefault(stack.Key, Handful), Week * m_materialsGained.GetValueOrDefault(stack.Key) / days)
+            )
             .Select(static stack => $"{stack.Key} {stack.Value}")
             .ToList();
         Console.WriteLine($"more than a week has brought: {string.Join(", ", piles)}\n");
