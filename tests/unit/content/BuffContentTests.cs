@@ -5,6 +5,8 @@ namespace Holm.Content.Tests;
 /// <summary>Every buff does what its description says.</summary>
 public sealed class BuffContentTests(GameContent content) : IClassFixture<GameContent>
 {
+    private const uint GunSkill = 1001;
+
     private static readonly int[] s_fromNeighbours = [114, 115, 124];
 
     /// <summary>What each measure answers for a monster that has the buff.</summary>
@@ -31,6 +33,7 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
         ["held by anything"] = (_, monster) => new[] { 4, 6, 7 }.Count(buff => monster.BuffMgr.AddBuff(buff, null, BuffSource.None, 0)),
         ["dead"] = (ground, monster) => Gain(ground, monster) < 0 && monster.IsDied ? 1 : 0,
         ["hits ignored"] = (ground, monster) => Enumerable.Range(0, 10).Count(_ => ground.Hit(monster) == 0),
+        ["misses"] = (ground, monster) => ground.Chance(0, () => ground.Strike(ground.Gun, monster, GunSkill).isMiss),
         ["speed when hurt"] = (ground, monster) =>
         {
             monster.ActorData.Hp = ProvingGround.Health / 2 - 1;
@@ -79,6 +82,7 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
             113 attack 1.4
             114 speed 1.5
             115 shield 0.4
+            116 misses 0.35
             117 hits ignored 5
             118 bullet 0.3
             119 pushed 0

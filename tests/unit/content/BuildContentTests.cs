@@ -1,3 +1,4 @@
+using System.Globalization;
 using Holm.Battle;
 
 namespace Holm.Content.Tests;
@@ -59,25 +60,17 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         1024  0   damage 9
 
         10101 101 buff-4 1
-        10102 101 hits 1.67
         10103 101 hits 2
         10201 102 damage 1.4
         10202 102 more-hits deadly 1
         10301 103 damage 1.4
         10302 103 more-hits 1
-        10401 104 more-hits 1
         10402 104 more-hits 1
         10501 105 damage 1.4
         10502 105 buff-8 1
-        10601 106 more-hits 1
         10602 106 buff-4 1
-        10701 107 more-hits 1
-        10702 107 more-hits 1
-        10801 108 more-hits 1
         10802 108 buff-7 1
         10901 109 push 1.5
-        10902 109 more-hits 1
-        11001 110 more-hits 1
         11002 110 more-hits 1
         11101 111 damage 1.4
         11102 111 hits 2
@@ -86,14 +79,12 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         11209 112 damage 2
         11209 112 damage hurt 1
         11301 113 damage 1.4
-        11302 113 buff-9 1
+        11302 113 attack 0.75
         11401 114 push 1.5
         11402 114 buff-3 1
         11501 115 held 1.5
         11502 115 pause 0.8
         11601 116 damage 1.3
-        11602 116 more-hits 1
-        11702 117 more-hits 1
         11801 118 crits 0.15
         11802 118 more-hits 1
         11809 118 crits 0.25
@@ -123,13 +114,13 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         11701 health-of-a-cactus 0.5
         """;
 
-    /// <summary>The builds that are tried here.</summary>
-    public static IReadOnlySet<uint> Tried { get; } =
+    /// <summary>What is expected here, by build.</summary>
+    public static ILookup<uint, double> Tried { get; } =
         (ShotTable + '\n' + OtherTable)
             .Split('\n')
-            .Where(static line => line != "")
-            .Select(static line => uint.Parse(line.Split(' ')[0]))
-            .ToHashSet();
+            .Select(static line => line.Split(' '))
+            .Where(static words => words.Length > 1)
+            .ToLookup(static words => uint.Parse(words[0]), static words => double.Parse(words[^1], CultureInfo.InvariantCulture));
 
     [Fact]
     public void Builds_that_change_shots() =>
@@ -146,6 +137,7 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
                     "more-hits" => with.Hits > without.Hits * 1.1 ? 1 : 0,
                     "pause" => with.Pause / without.Pause,
                     "push" => with.Push / without.Push,
+                    "attack" => with.Attack / without.Attack,
                     "held" => with.Held / without.Held,
                     "crits" => with.Crits - without.Crits,
                     var buff => with.CountBuffs(buff) > without.CountBuffs(buff) + 0.1 ? 1 : 0,
@@ -248,6 +240,9 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         public double Push { get; private set; }
         public double Held { get; private set; }
 
+        /// <summary>Of the weakest monster.</summary>
+        public double Attack { get; private set; } = double.PositiveInfinity;
+
         /// <summary>For each hit.</summary>
         public double CountBuffs(string buff) => m_buffs.GetValueOrDefault(int.Parse(buff["buff-".Length..])) / Hits;
 
@@ -268,6 +263,7 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
                 if (frame < LastCast)
                     actor.SkillCaster!.PlaySkill(skill, false, true, false, false);
                 ground.Run(1);
+                Attack = Math.Min(Attack, field.Min(static entry => entry.Monster.ActorData.AttrData.Atk.AsFloat));
                 Held += field.Count(entry => !entry.Monster.IsDied && entry.Monster.IsHeld());
             }
             Pause = actor.SkillCaster!.GetSkillCdCtrl(skill)!.m_baseCDTime.AsFloat;

@@ -86,6 +86,11 @@ public sealed class SlipTests
                 """[{ "BuffID": 7, "BuffName": { "en": "Burn", "cn": "皮肤" } }]""",
                 "tables/BuffConfig.json:1: BuffName.cn: \"皮肤\" has another word here: 时装"
             },
+            {
+                "tables/BuffConfig.json",
+                """[{ "BuffID": 7, "BuffDesc": { "en": "Takes 1,200 hits, 15% harder", "cn": "承受1200次攻击，伤害提高12%" } }]""",
+                "tables/BuffConfig.json:1: BuffDesc.cn: 15% stands only in the text in en"
+            },
             { "texts/a.csv", "id,args,en\nCommon.Ok,1,Take {0} of {1}", "texts/a.csv:2: en: the text has 2 arguments, args says 1" },
             {
                 "texts/a.csv",

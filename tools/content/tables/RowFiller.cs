@@ -152,7 +152,11 @@ public sealed class RowFiller(Vocabulary words, Wording wording, string language
         foreach (var (name, said) in value.Fields)
             wording.Check(said.Text, name, slip => complain(said, $"{path}.{slip}"));
         if (texts[Language.Default].FirstOrDefault() is { } text)
+        {
+            foreach (var (name, said) in value.Fields)
+                Wording.Compare(text.Text, said.Text, name, slip => complain(said, $"{path}.{slip}"));
             return texts[language].FirstOrDefault() ?? text;
+        }
         // Other names are unused, which says what is wrong.
         if (texts.Sum(t => t.Count()) == value.Fields.Count)
             complain(value, $"{path}: has no text in {Language.Default}");

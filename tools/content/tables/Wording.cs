@@ -47,11 +47,26 @@ public sealed partial class Wording
             complain($"{language}: \"{plural}\" must fit 1 as well, as in {{0}} {{0:coin|coins}}");
     }
 
+    /// <summary>An amount in digits is the same in every language.</summary>
+    public static void Compare(string text, string translation, string language, Action<string> complain)
+    {
+        var said = AmountsOf(translation).ToHashSet();
+        foreach (var amount in AmountsOf(text).Where(amount => !said.Contains(amount)))
+            complain($"{language}: {amount} stands only in the text in {Language.Default}");
+    }
+
+    private static IEnumerable<string> AmountsOf(string text) =>
+        Amount().Matches(text).Select(static found => found.Groups["amount"].Value.Replace(",", "")).Where(static amount => amount != "");
+
     [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
     private static partial Regex ChineseLetter();
 
     [GeneratedRegex(@"(?<=\p{IsCJKUnifiedIdeographs}), ?(?=\p{IsCJKUnifiedIdeographs})")]
     private static partial Regex HalfComma();
+
+    /// <summary>Or a placeholder, whose number isn't one.</summary>
+    [GeneratedRegex(@"\{[^{}]*\}|(?<amount>\d+(,\d{3})*(\.\d+)?%?)")]
+    private static partial Regex Amount();
 
     /// <summary>A placeholder or a 1, then a word in the plural. Names come before verbs, of which these few end alike.</summary>
     [GeneratedRegex(@"(?<![\w.,:/+×-])(1|\{\d+(:\*\d+)?\})(</color>)? ((more|new|free|other|extra) )?(?!(has|was|is|as)\b)[a-z]+[^\Ws]s\b")]

@@ -40,6 +40,11 @@ public sealed class Bonuses(GameTables tables)
     private const int TopMerge = 4;
 
     private readonly Dictionary<uint, BuildConfig> m_builds = tables.All<BuildConfig>().ToDictionary(static build => build.BuildID);
+    private readonly HashSet<uint> m_guns = tables
+        .All<FashionConfig>()
+        .Where(static row => row.FashionType == (int)FashionType.GunFashionType)
+        .Select(static row => row.FashionID)
+        .ToHashSet();
     private readonly HashSet<uint> m_given = [];
 
     public IReadOnlyList<Bonus> All()
@@ -59,6 +64,7 @@ public sealed class Bonuses(GameTables tables)
             Merges(),
             SuperWeapons(),
             Costumes(),
+            Guns(),
             Cheers(),
             FearedWeapons(),
             Trials(),
@@ -118,11 +124,6 @@ public sealed class Bonuses(GameTables tables)
                 Value = line.ImpactData.Value,
             });
         var finest = 1 + tables.All<EquipPrefixParamConfig>().Max(static step => step.AttachAttrParam);
-        var guns = tables
-            .All<FashionConfig>()
-            .Where(static row => row.FashionType == (int)FashionType.GunFashionType)
-            .Select(static row => row.FashionID)
-            .ToHashSet();
         (string From, IEnumerable<ResAttrImpactData> Lines)[] sources =
         [
             ("extra line", extras),
@@ -139,7 +140,7 @@ public sealed class Bonuses(GameTables tables)
             ("gear", tables.All<EquipConfig>().SelectMany(static row => row.ImpactData)),
             (
                 "costume",
-                tables.All<FashionUpStarConfig>().Where(row => !guns.Contains(row.FashionID)).SelectMany(static row => row.ImpactData)
+                tables.All<FashionUpStarConfig>().Where(row => !m_guns.Contains(row.FashionID)).SelectMany(static row => row.ImpactData)
             ),
             ("wall", tables.All<CityWallConfig>().SelectMany(static row => row.AttrList)),
             ("title", tables.All<TitleConfig>().SelectMany(static row => row.AttrList)),
@@ -258,6 +259,19 @@ public sealed class Bonuses(GameTables tables)
             },
         };
 
+    /// <summary>Each look of the gun that the player owns helps the one in use.</summary>
+    private IEnumerable<Bonus> Guns() =>
+        from kind in tables.All<FashionUpStarConfig>().Where(star => m_guns.Contains(star.FashionID)).GroupBy(static star => star.FashionID)
+        from star in Ends(kind.OrderBy(static star => star.FashionStar))
+        from line in star.ImpactData.Where(static line => line.DataType != 0)
+        select new Bonus($"gun {star.FashionID} at star {star.FashionStar}", Describe(line))
+        {
+            Brought = level =>
+                level
+                    .Player()
+                    .GunFashionStarDatas.Add(new BattleGunFashionData { FashionID = star.FashionID, StarLevel = (uint)star.FashionStar }),
+        };
+
     private IEnumerable<Bonus> Cheers() =>
         from cheers in tables.All<LeagueBossHelpConfig>()
         where cheers.BuffID != 0
@@ -326,8 +340,12 @@ public sealed class Bonuses(GameTables tables)
                 .Where(star => star.PetID == pet.PetID && star.PetSkillList[0] != 0)
                 .OrderBy(static star => star.PetStar)
         )
-        from skill in tables.All<PetSkillConfig>().Where(skill => star.PetSkillList.Contains(skill.SkillId))
-        select new Bonus($"pet {pet.PetID} at star {star.PetStar}", skill.SkillDes)
+        from text in tables
+            .All<PetSkillConfig>()
+            .Where(skill => star.PetSkillList.Contains(skill.SkillId))
+            .Select(static skill => skill.SkillDes)
+            .Prepend(pet.EffectDesc.Split('\n')[0])
+        select new Bonus($"pet {pet.PetID} at star {star.PetStar}", text)
         {
             Brought = level =>
                 level

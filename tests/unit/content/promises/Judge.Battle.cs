@@ -195,6 +195,48 @@ public sealed partial class Judge
         return pets.GetPetBagWeaponData(pets.m_petRunData[0].SlotID)!;
     }
 
+    /// <summary>Into a row of monsters. That a pet of many stars hits twice as hard is said, and tried, on its own.</summary>
+    private IEnumerable<string> TryPetThrows(Bonus bonus, Match words)
+    {
+        var ground = EnterFight(bonus, true);
+        var (pet, own) = (ground.Player.LeftPetEntity!, ground.Player.m_createParam.PetDatas[0]);
+        var (skill, deeds, hits) = (pet.GetPetSkillID(), new Deeds(), 0);
+        pet.Event.AddEventListener(
+            ActorEntityEventType.ActorSkillCDStatusChange,
+            (uint changed, SkillCDStatus last, SkillCDStatus _) =>
+            {
+                if (changed == skill && last == SkillCDStatus.Active)
+                    deeds.Cast(ground.Context.time.AsFloat);
+            },
+            this
+        );
+        for (var z = -2; z < 2; z++)
+            ground
+                .AddMonster(pet.Position.x, z)
+                .Event.AddEventListener(
+                    ActorEntityEventType.SkillImpacted,
+                    (ActorEntity _, DamageInfo damage, SkillImpactData _, SkillImpactSource source) =>
+                    {
+                        if (source.m_skillId != skill)
+                            return;
+                        hits++;
+                        deeds.Hit = Math.Max(deeds.Hit, damage.damage);
+                    },
+                    this
+                );
+        ground.Run(30 * 20);
+
+        var share = m_tables
+            .All<ResDef.PetUpStarConfig>()
+            .Find(star => star.PetID == own.PetID && star.PetStar == own.Star)!
+            .FightDamageRatio;
+        var strength = deeds.Hit / ProvingGround.Attack / share / (skill == m_skills[skill].SkillDispID ? 1 : 2);
+        if (!IsAbout(strength, Amount(words)) || !IsAbout(1 / deeds.Rate, Amount(words, "seconds")))
+            yield return $"{strength:P0} every {1 / deeds.Rate:0.0} s";
+        if (hits != deeds.Casts * Amount(words, "count"))
+            yield return $"{hits} hits of {deeds.Casts} throws";
+    }
+
     /// <summary>In attacks of the pet itself, which grows with its stars. "Twice as hard" is compared with what a pet without that does.</summary>
     private IEnumerable<string> TryPetSkill(Bonus bonus, Match words)
     {

@@ -111,6 +111,35 @@ public sealed partial class Judge
             yield return $"{hardest:0.##} times";
     }
 
+    /// <summary>Monsters in a column before the weapon: how many of them a single cast hits.</summary>
+    private static IEnumerable<string> TryTargets(Bonus bonus, double promised)
+    {
+        var more = Count(true) - Count(false);
+        if (more != promised)
+            yield return $"{more} more are hit";
+
+        int Count(bool hasIt) =>
+            new Volley(bonus, hasIt, (0, 2), Enumerable.Range(5, 8).Select(static step => (FP.Zero, (FP)step / 2))).Targets.Count;
+    }
+
+    private static IEnumerable<string> TryDuration(Bonus bonus, double promised)
+    {
+        var more = Measure(true) / Measure(false) - 1;
+        if (!IsAbout(more, promised))
+            yield return $"{more:P1} longer";
+
+        double Measure(bool hasIt) => new Volley(bonus, hasIt, (0, 2), []).Seconds;
+    }
+
+    private static IEnumerable<string> TryPieces(Bonus bonus, double promised)
+    {
+        var more = Count(true) - Count(false);
+        if (more != promised)
+            yield return $"{more} more fly";
+
+        int Count(bool hasIt) => new Volley(bonus, hasIt, (0, 2), []).Shots;
+    }
+
     /// <summary>A fight with the bonus' weapon alone, if it isn't the gun's.</summary>
     private static ProvingGround Arm(Bonus bonus, bool hasIt)
     {
@@ -122,5 +151,63 @@ public sealed partial class Judge
             bonus.Chosen(ground);
         ground.EnterFight();
         return ground;
+    }
+
+    /// <summary>What a single cast of a weapon does. Places are seen from the weapon.</summary>
+    private sealed class Volley
+    {
+        private const int Fps = 30,
+            Frames = 8 * Fps;
+
+        private readonly ProvingGround m_ground;
+        private readonly BagWeaponEntity m_weapon;
+
+        /// <param name="others">Come once the weapon has aimed.</param>
+        public Volley(Bonus bonus, bool hasIt, (FP X, FP Z) target, IEnumerable<(FP X, FP Z)> others)
+        {
+            m_ground = Arm(bonus, hasIt);
+            m_weapon = m_ground.Player.m_bagWeaponList[0];
+            m_weapon.SkillCaster!.SkillAutoCasterHelper!.SetActive(false, 0);
+            Add(target);
+            m_weapon.SkillCaster.PlaySkill(m_weapon.GetWeaponSkillID(), false, true, false, false);
+            m_ground.Run(1);
+            foreach (var place in others)
+                Add(place);
+            var flown = new Dictionary<(Bullet Shot, uint Life), int>();
+            for (var frame = 0; frame < Frames; frame++)
+            {
+                m_ground.Run(1);
+                foreach (var shot in m_ground.Context.bulletMgr.m_listBullet.Where(shot => shot.m_caster == m_weapon))
+                    flown[(shot, shot.m_sessSeq)] = flown.GetValueOrDefault((shot, shot.m_sessSeq)) + 1;
+            }
+            Shots = flown.Count;
+            Seconds = flown.Values.DefaultIfEmpty().Max() / (double)Fps;
+        }
+
+        public HashSet<(FP X, FP Z)> Targets { get; } = [];
+
+        /// <summary>Of a monster.</summary>
+        public double Radius { get; private set; }
+
+        /// <summary>What has flown or lain there for more than a moment.</summary>
+        public int Shots { get; }
+
+        /// <summary>As long as the one that lasted longest.</summary>
+        public double Seconds { get; }
+
+        private void Add((FP X, FP Z) place)
+        {
+            var monster = m_ground.AddMonster(m_weapon.Position.x + place.X, m_weapon.Position.z + place.Z);
+            Radius = monster.ConfigData.RuntimeCapusRadius.AsFloat;
+            monster.Event.AddEventListener(
+                ActorEntityEventType.SkillImpacted,
+                (ActorEntity _, DamageInfo _, SkillImpactData _, SkillImpactSource source) =>
+                {
+                    if (source.m_skillId == m_weapon.GetWeaponSkillID())
+                        Targets.Add(place);
+                },
+                this
+            );
+        }
     }
 }

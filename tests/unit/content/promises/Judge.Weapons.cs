@@ -7,6 +7,9 @@ namespace Holm.Content.Tests;
 /// <summary>How hard, how often and how far weapons hit.</summary>
 public sealed partial class Judge
 {
+    // What "a wider area" is.
+    private const double Wider = 0.15;
+
     // Many bonuses are compared with the same fight.
     private readonly ConcurrentDictionary<string, Dictionary<int, Deeds>> m_plainFights = new();
 
@@ -19,6 +22,8 @@ public sealed partial class Judge
         return FieldsFor(words.Groups["where"].Value.Trim(), bonus, field)
             .SelectMany(at => Compare(bonus, at.Field, id => who(id) ? amount * at.Times : 0, static own => own.Hit));
     }
+
+    private IEnumerable<string> TryWideHits(Bonus bonus, Match words) => TryHits(bonus, words).Concat(TryReach(bonus, Wider));
 
     private IEnumerable<string> TryRate(Bonus bonus, Match words)
     {
@@ -77,40 +82,24 @@ public sealed partial class Judge
         }
     }
 
-    /// <summary>How far a bomb's blast reaches, by a row of monsters behind the nearest one.</summary>
+    /// <summary>How far a weapon reaches around its target; what holds for all is tried with a bomb.</summary>
     private static IEnumerable<string> TryReach(Bonus bonus, double promised)
     {
+        const int Bomb = 102,
+            Near = 80,
+            Far = 230;
         var more = Measure(true) / Measure(false) - 1;
-        if (!IsAbout(more, promised, 0.004))
-            yield return $"{more:P1}";
+        if (!IsAbout(more, promised, 0.011))
+            yield return $"{more:P1} further";
 
         double Measure(bool hasIt)
         {
-            const int Bomb = 102;
-            var ground = new ProvingGround(hasIt ? bonus.Before + bonus.Brought : bonus.Before);
-            ground.Place(Bomb);
-            if (hasIt)
-                bonus.Chosen(ground);
-            ground.EnterFight();
-            var (reach, target) = (0.0, ground.AddMonster(0, -3));
-            var radius = target.ConfigData.RuntimeCapusRadius.AsFloat;
-            for (var step = 50; step < 250; step++)
-            {
-                var monster = ground.AddMonster(0, step * FP.EN2 - 3);
-                monster.Event.AddEventListener(
-                    ActorEntityEventType.SkillImpacted,
-                    (ActorEntity _, DamageInfo _, SkillImpactData _, SkillImpactSource source) =>
-                    {
-                        if (source.m_skillId == 100 * Bomb)
-                            reach = Math.Max(reach, (monster.Position.z - target.Position.z).AsFloat - radius);
-                    },
-                    monster
-                );
-            }
-            ground.Run(60);
-            if (Environment.GetEnvironmentVariable("DBG") != null)
-                Console.WriteLine($"reach {reach} {radius}");
-            return reach;
+            // Two rows, since ice lies before its target.
+            var rows = Enumerable
+                .Range(Near, Far - Near)
+                .SelectMany(static step => new (FP, FP)[] { (step * FP.EN2, 3), (step * FP.EN2, 3 - 8 * FP.EN1) });
+            var volley = new Volley(bonus with { Weapon = bonus.Weapon == 0 ? Bomb : bonus.Weapon }, hasIt, (0, 3), rows);
+            return volley.Targets.Max(static target => target.X.AsFloat) - volley.Radius;
         }
     }
 
@@ -123,7 +112,7 @@ public sealed partial class Judge
         int[] ailments = where.Contains("staggered") ? [Burning, Frozen, Staggered, Poisoned] : [Burning, Frozen, Poisoned];
         return where switch
         {
-            "" or "in a wider area" => [(plain, 1)],
+            "" => [(plain, 1)],
             "to elites and bosses" or "elites and bosses" => [(plain, 0), (elite, 1), (boss, 1)],
             "to elites" => [(plain, 0), (elite, 1), (boss, 0)],
             "to bosses" => [(plain, 0), (elite, 0), (boss, 1)],
@@ -180,7 +169,7 @@ public sealed partial class Judge
         Field field,
         Func<int, double> promised,
         Func<Deeds, double> measure,
-        double leeway = 0.0015
+        double leeway = Rounding
     )
     {
         var (without, with) = (Fight(bonus, field, false), Fight(bonus, field, true));

@@ -18,17 +18,22 @@ public sealed partial class Judge
         Frozen = 4,
         Staggered = 6;
 
+    private const string Number = @"[\d.]+%?|half|a quarter|a third|a fifth|twice|one|two|five";
+
+    // Hits are whole points.
+    private const double Rounding = 0.0005;
+
     // Some of each element and of each kind of damage; and those that shoot often.
     private static readonly int[] s_weapons = [118, 101, 102, 111, 110, 104],
         s_quickWeapons = [118, 111, 101];
 
     private readonly GameTables m_tables;
-    private readonly IReadOnlySet<uint> m_tried;
+    private readonly ILookup<uint, double> m_tried;
     private readonly Dictionary<uint, SkillBaseConfg> m_skills;
     private readonly (Regex Words, Func<Bonus, Match, IEnumerable<string>> Try)[] m_phrases;
 
-    /// <param name="tried">Builds that another test tries, for texts that say something very special.</param>
-    public Judge(GameTables tables, IReadOnlySet<uint> tried)
+    /// <param name="tried">What another test has seen of builds, for texts that say something very special.</param>
+    public Judge(GameTables tables, ILookup<uint, double> tried)
     {
         m_tables = tables;
         m_tried = tried;
@@ -47,7 +52,7 @@ public sealed partial class Judge
                 foreach (var fault in check(bonus, words!))
                     yield return $"\"{part}\": {fault}";
             else
-                foreach (var fault in AskOthers(bonus))
+                foreach (var fault in AskOthers(bonus, part))
                     yield return $"\"{part}\": {fault}";
         }
     }
@@ -56,13 +61,14 @@ public sealed partial class Judge
     private (Regex Words, Func<Bonus, Match, IEnumerable<string>> Try)[] ListPhrases() =>
         [
             Phrase("yours|awake", static (_, _) => []),
-            Phrase(".+ next to .+", (bonus, _) => AskOthers(bonus)),
+            Phrase(".+ next to .+", (bonus, words) => AskOthers(bonus, words.Value)),
             // Critical hits
             Phrase("{who} lands? {n} more critical hits", TryLuck),
             Phrase("{n} more critical hits( with everything)?", TryLuck),
             Phrase("critical hits( of the {who})? \\+{n}", TryLuck),
             Phrase("critical damage( of the {who})? \\+{n}", TryCriticalHits),
             // Damage
+            Phrase("{who} deals? {n} more damage in a wider area", TryWideHits),
             Phrase("{who} (deals?|do|does) {n} (more|(?<less>less)) damage{where}", TryHits),
             Phrase("{n} more damage( of {who})?{where}", TryHits),
             Phrase("{n} as much damage again{where}", TryHits),
@@ -119,12 +125,23 @@ public sealed partial class Judge
                     )
             ),
             Phrase("regains {n} a wave", (bonus, words) => Expect(Amount(words), bonus, RestOfPet)),
+            Phrase("every {seconds} s .+ hits {count} monsters for {n} of its attack", TryPetThrows),
             Phrase("uses {who}(?<hard>, twice as hard)?", TryPetSkill),
             // Tricks of single weapons
             Phrase("{n} more {who} in (the air|each throw)", (bonus, words) => TryShots(bonus, Amount(words))),
             Phrase("the gun fires {n} more bullet", (bonus, words) => TryShots(bonus, Amount(words))),
             Phrase("the crossbow shoots {n} bolts side by side", (bonus, words) => TryShots(bonus, Amount(words) - 1)),
             Phrase("a second (saw|orb) .+", (bonus, _) => TryShots(bonus, 1)),
+            Phrase(
+                "(crossbow bolts|spines) pierce {n} more monsters?|lightning jumps to {n} more monsters?",
+                (bonus, words) => TryTargets(bonus, Amount(words))
+            ),
+            Phrase("the (saw rolls|fire burns) {n} as long again", (bonus, words) => TryDuration(bonus, Amount(words))),
+            Phrase(
+                "rockets burst into {n} small bombs|two lines of fire instead of {n}|the glove punches {n}",
+                (bonus, words) => TryPieces(bonus, Amount(words))
+            ),
+            Phrase("the ice covers {n} more road|the orb shocks {n} further", (bonus, words) => TryReach(bonus, Amount(words))),
             Phrase("every {n}th (?<what>hit|bolt) freezes for {seconds} s", TryFreezing),
             Phrase("who stays on the ice for {seconds} s freezes", (bonus, words) => TryIce(bonus, Amount(words, "seconds"))),
             Phrase("four blasts ((?<crowd>where the crowd is thickest)|around random monsters), each {n} times the attack", TryBlasts),
@@ -157,7 +174,19 @@ public sealed partial class Judge
             ),
         ];
 
-    private IEnumerable<string> AskOthers(Bonus bonus) => m_tried.Contains(bonus.Build) ? [] : ["nothing here can judge that"];
+    /// <summary>The first amount of the text is what they expect: in itself, or as a factor.</summary>
+    private IEnumerable<string> AskOthers(Bonus bonus, string text)
+    {
+        if (!m_tried.Contains(bonus.Build))
+            yield return "nothing here can judge that";
+        else if (Regex.Match(text, $@"\b(?<n>{Number})(?!\w)", RegexOptions.IgnoreCase) is { Success: true } words)
+        {
+            var amount = Amount(words);
+            double[] fitting = [amount, -amount, 1 + amount, 1 / (1 + amount), 1 - amount];
+            if (!m_tried[bonus.Build].Any(seen => Array.Exists(fitting, fit => Math.Abs(seen - fit) < 0.001)))
+                yield return "another test expects something else";
+        }
+    }
 
     private (Match? Words, Func<Bonus, Match, IEnumerable<string>>? Check) Read(string text)
     {
@@ -169,9 +198,8 @@ public sealed partial class Judge
 
     private static (Regex, Func<Bonus, Match, IEnumerable<string>>) Phrase(string words, Func<Bonus, Match, IEnumerable<string>> check)
     {
-        const string Number = @"[\d.]+%?|half|a quarter|a third|a fifth|twice|one|two|five";
         var pattern = words.Replace("{who}", "(?<who>.+?)").Replace("{where}", "(?<where> (to|for|while|in) .+?)?");
-        pattern = Regex.Replace(pattern, "{(n|level|seconds)}", $"(?<$1>{Number})");
+        pattern = Regex.Replace(pattern, "{(n|count|level|seconds)}", $"(?<$1>{Number})");
         return (new Regex($"^({pattern})$", RegexOptions.IgnoreCase | RegexOptions.ExplicitCapture | RegexOptions.CultureInvariant), check);
     }
 
@@ -191,7 +219,7 @@ public sealed partial class Judge
         };
     }
 
-    private static bool IsAbout(double measured, double promised, double leeway = 0.0015) =>
+    private static bool IsAbout(double measured, double promised, double leeway = Rounding) =>
         Math.Abs(measured - promised) <= Math.Max(0.3 * Math.Abs(promised), leeway);
 
     /// <summary>What a measure gains by the bonus.</summary>

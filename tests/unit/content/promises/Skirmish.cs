@@ -31,17 +31,18 @@ public sealed class Deeds
 {
     private double m_first,
         m_last;
-    private int m_casts;
 
     /// <summary>The most that a hit has dealt.</summary>
     public double Hit { get; set; }
 
+    public int Casts { get; private set; }
+
     /// <summary>Casts a second.</summary>
-    public double Rate => (m_casts - 1) / (m_last - m_first);
+    public double Rate => (Casts - 1) / (m_last - m_first);
 
     public void Cast(double time)
     {
-        if (m_casts++ == 0)
+        if (Casts++ == 0)
             m_first = time;
         m_last = time;
     }
