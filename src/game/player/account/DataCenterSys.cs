@@ -211,8 +211,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             AdDataMgr.Instance.DoResendFinWatchAD();
             if (BaseConfigInfo.LocalAreaType == LocalAreaType.TW)
                 PlatformReport.Send(PlatformReport.Custom, ("CustomDataType", "reconnect"));
-            if (CurPlayerData != null)
-                InitOnLoginSuccess();
+            if (CurPlayerData == null)
+                return;
+            InitOnLoginSuccess();
+            BattleNetMgr.Instance.EnterBegunBattle();
             return;
         }
         if (reply.QuickLogin == 1)

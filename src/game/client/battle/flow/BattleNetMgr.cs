@@ -1,8 +1,11 @@
 namespace Holm.Game;
 
-/// <summary>The battle's requests, and what the server says about battles. It keeps nothing itself.</summary>
+/// <summary>The battle's requests, and what the server says about battles.</summary>
 public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 {
+    // A battle was asked for, and none has come yet.
+    private bool m_isStarting;
+
     public BattleNetMgr()
     {
         Net.On<CSLevelNotifyEnterStage>(HandleNotifyEnterStage);
@@ -11,8 +14,30 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSNotifyLevelRoomStatus>(HandleNotifyRoomStatus);
     }
 
+    /// <summary>Asks for a battle. One that began while the line was dead is entered afterwards.</summary>
+    public void Start<TReply>(IMessage request, Action<TReply>? done = null)
+        where TReply : IMessage
+    {
+        m_isStarting = true;
+        Net.Ask(request, done);
+    }
+
+    /// <summary>The line is taken up.</summary>
+    public void EnterBegunBattle()
+    {
+        if (m_isStarting && !BattleSys.Instance.IsRunningBattle)
+            QueryUnFinishLevelReq(OnAnswer);
+
+        void OnAnswer(bool hasBegun)
+        {
+            if (hasBegun && m_isStarting)
+                ContinueChapterReq();
+            m_isStarting &= hasBegun;
+        }
+    }
+
     public void StartChapterReq(int chapterID, int difficult) =>
-        Net.Ask<CSStartChapterRes>(
+        Start<CSStartChapterRes>(
             new CSStartChapterReq { Chapter = { ChapterID = chapterID, Difficult = difficult } },
             static reply =>
             {
@@ -104,8 +129,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         return true;
     }
 
-    private static void HandleNotifyEnterStage(CSLevelNotifyEnterStage stage)
+    private void HandleNotifyEnterStage(CSLevelNotifyEnterStage stage)
     {
+        m_isStarting = false;
         if (stage.Result.Ret != 0)
         {
             UIManager.ShowTipMsg(stage.Result);
@@ -133,6 +159,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void HandleNotifyUnfinishLevelData(CSNotifyUnFinishLevelData level)
     {
+        m_isStarting = false;
         if (BattleSys.Instance.IsRunningBattle)
             ContinueChapterReq();
         else

@@ -64,7 +64,7 @@ public sealed class VirtualFightNetMgr : DataCenterModule<VirtualFightNetMgr>
         );
 
     public void VirtualFightStartBattleReq(ulong roleId, int rank, byte jumpBattle) =>
-        Net.Ask<CSVirtualFightStartBattleRes>(
+        BattleNetMgr.Instance.Start<CSVirtualFightStartBattleRes>(
             new CSVirtualFightStartBattleReq
             {
                 RoleID = roleId,
