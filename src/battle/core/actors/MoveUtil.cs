@@ -2,6 +2,9 @@ namespace Holm.Battle;
 
 public static class MoveUtil
 {
+    /// <summary>From the middle of the field to its left and right edge.</summary>
+    public static readonly FP HalfField = (FP)7 / 2;
+
     public static readonly FP GroundHeight = FP.Zero;
     public static readonly FP BulletDefultHeight = FP.Zero;
 

@@ -286,10 +286,18 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
             m_backOffSpeed += (Context.time < m_accelEndTime ? m_accelerate : m_deAccelerate) * deltaTime;
         if (m_backOffSpeed > FP.Zero && m_actor.MoveCmpt != null)
         {
-            m_actor.MoveCmpt.StartTranslateDir(m_backDir, m_backOffSpeed * deltaTime);
+            m_actor.MoveCmpt.StartTranslateDir(KeepOnField(m_backDir), m_backOffSpeed * deltaTime);
             if (Context.time < m_backOffEndTime)
                 return;
         }
         Context.timerMgr.DestroyTimer(ref m_backoffTimer);
+    }
+
+    /// <summary>Beyond the left and right edge nothing could hurt the actor any more, and the fight would never end.</summary>
+    private TSVector KeepOnField(TSVector direction)
+    {
+        var x = m_actor.Position.x;
+        var leaves = TSMath.Abs(x) >= MoveUtil.HalfField && x * direction.x > FP.Zero;
+        return leaves ? new TSVector(0, direction.y, direction.z) : direction;
     }
 }

@@ -146,6 +146,27 @@ public sealed class DamageTests
             }
         );
 
+    /// <summary>There nothing could hurt it, and the fight would never end.</summary>
+    [Fact]
+    public void A_hit_pushes_nobody_off_the_field() =>
+        Run(
+            (world, caster, target) =>
+            {
+                world.Run(10);
+                var impact = new SkillImpactData
+                {
+                    m_ImpactType = SkillImpactType.HIT_BACKOFF,
+                    m_backOffDist = 9,
+                    m_backOffTime = 1,
+                };
+                Impact(caster, target, 1, impact, info => info.impactDir = new TSVector(3, 0, 4));
+                world.Run(60);
+                var (x, z) = (target.Position.x.AsFloat, target.Position.z.AsFloat);
+                Assert.InRange(x, 3.3f, 3.8f);
+                Assert.InRange(z, 5, 9); // along the edge it goes on
+            }
+        );
+
     [Fact]
     public void A_kill_is_told_to_killer_and_battle() =>
         Run(

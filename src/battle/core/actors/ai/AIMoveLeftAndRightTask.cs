@@ -3,8 +3,6 @@ namespace Holm.Battle;
 /// <summary>Comes nearer in a zigzag, from one edge of the field to the other.</summary>
 public sealed class AIMoveLeftAndRightTask : AIBaseTask
 {
-    private static readonly FP m_maxX = (FP)7 / 2;
-
     private readonly MoveCmptParam m_moveParmam = new() { moveType = ActorMoveType.MoveDirect };
     private FP m_distance;
     private (FP Min, FP Max) m_degreeLeft;
@@ -37,7 +35,7 @@ public sealed class AIMoveLeftAndRightTask : AIBaseTask
             return;
         }
         var x = m_owner.Position.x;
-        var isOutside = TSMath.Abs(x) > m_maxX - m_owner.ConfigData.RuntimeCapusRadius;
+        var isOutside = TSMath.Abs(x) > MoveUtil.HalfField - m_owner.ConfigData.RuntimeCapusRadius;
         if (m_owner.CurrState == ActorStateID.Move && !isOutside)
             return;
         // Whoever was pushed off the field has to come back, however far it is.
