@@ -31,10 +31,10 @@ internal sealed class MonthDiary
     // Chapters from this number on are to be close.
     private const int FirstSerious = 4;
     private const int FewestLost = 1;
-    private const double MostLost = 0.5;
+    private const double MostLost = 0.4;
 
     // Lost so many times in a row, a chapter is closed.
-    private const string ClosedFor = "xxxxxx";
+    private const string ClosedFor = "xxxx";
 
     private static readonly ChapterType[] s_modes =
     [
