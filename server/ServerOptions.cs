@@ -12,6 +12,7 @@ public sealed record ServerOptions
 
     /// <summary>Where published versions lie; null for "published" in the data folder.</summary>
     public string? Published { get; init; }
+    public string PublishedFolder => Published ?? Path.Combine(DataFolder, "published");
 
     /// <summary>The package that the browser build downloads; null when none is served.</summary>
     public string? Package { get; init; }

@@ -45,14 +45,15 @@ install_virtual_screen() {
 # Runs a command on a screen that nobody sees. Unless SCREEN says otherwise, it is large enough for every window size that tours ask for.
 on_virtual_screen() {
     [ "$(uname)" = Linux ] || { "$@"; return; }
-    local display screen code=0
+    local display screen manager code=0
     { read -r screen; read -r display; } < <(echo $BASHPID; exec Xvfb -displayfd 1 -screen 0 "${SCREEN:-1600x2560}x24" -nolisten tcp -noreset 2>/dev/null)
     # Without a window manager no window can fill the screen. Those that look at every click first lose some when many come at once, so this one
-    # holds back only the clicks with Control.
-    DISPLAY=":$display" openbox --config-file <(echo '<openbox_config xmlns="http://openbox.org/3.4/rc"><mouse><context name="Client">
-        <mousebind button="C-Left" action="Press"><action name="Raise"/></mousebind></context></mouse></openbox_config>') 2>/dev/null &
+    # holds back only the clicks with Control. A window that opens before it is ready would never be shown.
+    { read -r manager; read -r _; } < <(echo $BASHPID; DISPLAY=":$display" exec openbox --startup "echo ready" --config-file <(
+        echo '<openbox_config xmlns="http://openbox.org/3.4/rc"><mouse><context name="Client">
+            <mousebind button="C-Left" action="Press"><action name="Raise"/></mousebind></context></mouse></openbox_config>') 2>/dev/null)
     DISPLAY=":$display" WAYLAND_DISPLAY= "$@" || code=$?
-    kill $! "$screen"
+    kill "$manager" "$screen"
     return $code
 }
 

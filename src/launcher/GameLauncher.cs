@@ -70,6 +70,7 @@ internal sealed class GameLauncher : Behaviour
                 s_startup = module;
             EngineLog.Info($"{file} loaded from the {(newer.ContainsKey(file) ? "store" : "package")}");
         }
+        Call("GetReady");
 
         // Our own modules carry theirs inside; a file of them is for one that was built otherwise.
         byte[]? SymbolsOf(string name) =>
@@ -199,8 +200,11 @@ internal sealed class GameLauncher : Behaviour
             EngineLog.Error(m_startRoot == null ? "HolmStartRoot is null" : "the start-up module is missing");
             return;
         }
-        s_startup.GetType("Holm.Startup.HolmStartup", throwOnError: true)!.GetMethod("RunByHybrid")!.Invoke(null, [m_startRoot]);
+        Call("RunByHybrid", m_startRoot);
         m_startRoot.SetActive(true);
         sceneObject.SetActive(false);
     }
+
+    private static void Call(string method, params object[] arguments) =>
+        s_startup!.GetType("Holm.Startup.HolmStartup", throwOnError: true)!.GetMethod(method)!.Invoke(null, arguments);
 }

@@ -27,15 +27,24 @@ if (!Directory.Exists(Path.Combine(Assets.folder, "ab")))
     Console.Error.WriteLine($"There is no game in {Assets.folder}. Make it with: dotnet run --project tools/content -- build");
     return 1;
 }
-_ = GameLauncher.LoadHotFixDll();
+var game = GameLauncher.LoadHotFixDll();
+
+// A tour that hurries plays the same each time, so nothing may go on beside its first frame.
+if (tour is { isRealTime: false })
+    game.ContinueWith(static _ => { }).Wait();
 using var engine = tour?.OpenEngine(OpenEngine) ?? OpenEngine();
 tour?.startScene = GameLauncher.SceneName;
 Scenes.Register(GameLauncher.SceneName, GameLauncher.BuildScene);
 Scenes.Load(GameLauncher.SceneName);
 return engine.Run();
 
-EngineHost OpenEngine() =>
-    options.IsSilent ? EngineHost.Silent() : new EngineHost(new DesktopWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);
+EngineHost OpenEngine()
+{
+    if (options.IsSilent)
+        return EngineHost.Silent();
+    Assets.Expect("pictures/loading");
+    return new EngineHost(new DesktopWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);
+}
 
 static byte[] ReadIcon()
 {

@@ -26,10 +26,26 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
 
     private static AssetVersionMgr Versions => AssetVersionMgr.Instance;
 
-    /// <summary>The launcher's way in; the root is the start screen, still switched off.</summary>
-    public static void RunByHybrid(SceneObject root)
+    /// <summary>What needs no window is done while one opens.</summary>
+    public static void GetReady()
     {
         LocalServerHost.Join();
+        GameCoreConfig.UseAssetBundle = true;
+        Pretend.Install();
+        ZavSdkListener.Init();
+        ZavNativeMgr.Init();
+        BaseLibMgr.InitPlainLib();
+        GameLogicMain.InitLog();
+        Versions.Init();
+        InitAbStartup();
+        // The time of a tour that hurries begins with its first frame.
+        if (Tour.playing is not { isRealTime: false })
+            LocalServerHost.StartEarly();
+    }
+
+    /// <summary>The launcher's way in, once all is prepared; the root is the start screen, still switched off.</summary>
+    public static void RunByHybrid(SceneObject root)
+    {
         GameMain.RegisterScene();
         Gallery.RegisterScenes();
         DEngineUtil.AddBehaviour<HolmStartup>(root).FindParts();
@@ -92,14 +108,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
 
     private void InitStart()
     {
-        GameCoreConfig.UseAssetBundle = true;
-        Pretend.Install();
-        ZavSdkListener.Init();
-        ZavNativeMgr.Init();
         BaseLibMgr.InitLib();
-        GameLogicMain.InitLog();
-        Versions.Init();
-        InitAbStartup();
         Application.keepsScreenAwake = true;
         MakeBackgroundCamera();
         ShowText(StartupText.Of(ID_STARTUP_PREPARING));
@@ -135,6 +144,13 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
             yield break;
 
         DCrashReport.Init(BaseConfigInfo.PlatformName, Versions.assetVersion);
+        while (LocalServerHost.isStarting)
+            yield return null;
+        if (LocalServerHost.hasNothingNewer)
+        {
+            StartEnterGameScene();
+            yield break;
+        }
         Report("event_start_check_ver");
         StartTickTitle(StartupText.Of(ID_STARTUP_CHECK_UPDATE));
         yield return AssetUpdater.Instance.CheckUpdate(false, this);

@@ -7,6 +7,7 @@ public static class LocalServerHost
 {
     private static LocalServer? s_server;
     private static ServerOptions? s_options;
+    private static Task? s_starting;
     private static BundledFiles? s_content;
 
     /// <summary>Tells the game, and a tour that plays it, how to start the server.</summary>
@@ -20,12 +21,18 @@ public static class LocalServerHost
         AppDomain.CurrentDomain.ProcessExit += static (_, _) => s_server?.Dispose();
     }
 
-    /// <summary>Has it get up while the start screen does. If it fails, the version check tries again and tells the player.</summary>
+    public static bool isStarting => s_starting is { IsCompleted: false };
+
+    /// <summary>It is up, and nobody has published anything there: that takes no question over the web.</summary>
+    public static bool hasNothingNewer => s_server != null && !Directory.Exists(s_options!.PublishedFolder);
+
+    /// <summary>Has it get up while the window does. If it fails, the version check tries again and tells the player.</summary>
     public static void StartEarly()
     {
+        if (s_starting != null || BaseConfigInfo.VerCheckUrl is not ['/', ..] || ReleaseUtil.GetDataDir() == "")
+            return;
         var platform = PlatformConfigMgr.Instance;
-        if (BaseConfigInfo.VerCheckUrl is ['/', ..])
-            MainThread.KeepInStep(Task.Run(() => platform.LocalAddress));
+        s_starting = MainThread.KeepInStep(Task.Run(() => platform.LocalAddress));
     }
 
     /// <summary>The store has changed, and the game goes on without a restart.</summary>
@@ -71,7 +78,7 @@ public static class LocalServerHost
             Limits = new ServerLimits { SecondsOfSilence = int.MaxValue },
             IsDeveloper = DeveloperMode.IsOn || tour != null,
             Seed = tour?.seed,
-            Time = Time.clock,
+            Time = tour?.clock ?? Time.clock,
             TicksByItself = tour is not { isRealTime: false },
             LogError = EngineLog.Error,
             LogWarning = EngineLog.Warning,

@@ -16,7 +16,7 @@ internal sealed partial class Versions : Feature
     private const int Nothing = 0,
         NewAssets = 1;
 
-    private string Published => World.Options.Published ?? Path.Combine(World.Options.DataFolder, "published");
+    private string Published => World.Options.PublishedFolder;
 
     [GeneratedRegex(@"_\d+(?=\.\w+$)")]
     private static partial Regex Checksum { get; }

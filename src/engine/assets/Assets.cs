@@ -46,6 +46,13 @@ public static partial class Assets
     /// <summary>Opens the package, found in the same way by HOLM_PACKAGE and "package". Its plain files are what the start screen needs.</summary>
     public static void MountPackage() => Mount(Search("HOLM_PACKAGE", "package"));
 
+    /// <summary>While the window opens, this picture is decoded, and what reads assets is made ready.</summary>
+    public static void Expect(string picture)
+    {
+        FindTexture(picture)?.DecodeAhead();
+        Task.Run(static () => ContentJson.GetReady(typeof(ParticleEffect), typeof(AnimatorController), typeof(SkeletonFile)));
+    }
+
     /// <summary>From now on assets come from there.</summary>
     public static void Use(IContentSource other)
     {

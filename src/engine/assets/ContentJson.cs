@@ -24,6 +24,26 @@ internal static class ContentJson
 
     public static T Read<T>(ReadOnlySpan<byte> json) => JsonSerializer.Deserialize<T>(json, s_options)!;
 
+    /// <summary>The first file of a kind takes long to read, unless the ways to do so are found before.</summary>
+    public static void GetReady(params IEnumerable<Type> kinds)
+    {
+        s_options.MakeReadOnly(populateMissingResolver: true);
+        var known = new HashSet<Type>();
+        foreach (var kind in kinds)
+            GetReady(kind, known);
+    }
+
+    private static void GetReady(Type kind, HashSet<Type> known)
+    {
+        if (!known.Add(kind))
+            return;
+        var ways = s_options.GetTypeInfo(kind);
+        if (ways.ElementType is { } element)
+            GetReady(element, known);
+        foreach (var property in ways.Properties)
+            GetReady(property.PropertyType, known);
+    }
+
     private sealed class Reader<T>(Func<JsonElement, T> read) : JsonConverter<T>
     {
         public override T Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options)

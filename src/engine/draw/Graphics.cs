@@ -46,6 +46,9 @@ public static class Graphics
     /// <summary>How many pictures were painted.</summary>
     internal static int PictureCount { get; private set; }
 
+    /// <summary>The window still shows the picture before: textures of the next one are being decoded.</summary>
+    internal static bool isAwaited => s_waits > 0;
+
     /// <summary>Lets every camera draw; without a painter all is done but the painting.</summary>
     internal static void DrawCameras(Painter? painter)
     {

@@ -137,7 +137,14 @@ public sealed unsafe class Texture : EngineObject
     /// <summary>Has the pixels ready before the first frame that shows them, if there is time.</summary>
     public void DecodeInBackground()
     {
-        if (!Graphics.hasCard || Graphics.isCardLate || m_id != 0 && !IsUnfit || m_decoding != null || m_file is not { } file)
+        if (Graphics.hasCard && !Graphics.isCardLate)
+            DecodeAhead();
+    }
+
+    /// <summary>The same while the window with its card still opens.</summary>
+    internal void DecodeAhead()
+    {
+        if (m_id != 0 && !IsUnfit || m_decoding != null || m_file is not { } file)
             return;
         var decode = Decoder(file);
         m_decoding = Task.Run(decode);

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Holm.Engine;
@@ -18,8 +19,7 @@ public sealed unsafe class DesktopWindow : IWindow
     private Action? m_frame;
     private int m_interval;
     private volatile bool m_isEnding;
-    private bool m_isShown,
-        m_isMoved,
+    private bool m_isMoved,
         m_isAwake;
 
     // Whether the system has lost what was shown, and whether there is something new to show.
@@ -30,6 +30,7 @@ public sealed unsafe class DesktopWindow : IWindow
     public DesktopWindow(string title, int width, int height, byte[]? icon = null)
     {
         SetHabits(title);
+        var picture = icon is null ? null : Task.Run(() => Pictures.Decode(icon));
         m_window =
             GlWindow.Open(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY)
             ?? throw new InvalidOperationException(
@@ -38,8 +39,8 @@ public sealed unsafe class DesktopWindow : IWindow
         SDL_StopTextInput(Handle);
         X11Buttons.HearOnce();
         X11Errors.Survive();
-        if (icon is not null)
-            SetIcon(icon);
+        if (picture is not null)
+            SetIcon(picture.GetAwaiter().GetResult());
         m_place = new WindowPlace(Handle);
         m_place.Restore(new Vector2(width, height));
         m_painter = new Painter();
@@ -54,6 +55,7 @@ public sealed unsafe class DesktopWindow : IWindow
     public bool closeRequested => m_isEnding;
     public bool isFocused => Has(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
     public bool isMinimized => Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+    public bool isShown { get; private set; }
     public double refreshRate { get; private set; }
 
     public string clipboard
@@ -102,9 +104,9 @@ public sealed unsafe class DesktopWindow : IWindow
             SDL_GL_SetSwapInterval(1);
         m_interval = refreshes;
         SDL_GL_SwapWindow(Handle);
-        if (!m_isShown)
+        if (!isShown)
             SDL_ShowWindow(Handle);
-        m_isShown = true;
+        isShown = true;
     }
 
     public void Rest(TimeSpan time) => SDL_DelayNS((ulong)time.TotalNanoseconds);
@@ -234,9 +236,8 @@ public sealed unsafe class DesktopWindow : IWindow
 
     private bool Has(SDL_WindowFlags flag) => (SDL_GetWindowFlags(Handle) & flag) != 0;
 
-    private void SetIcon(byte[] file)
+    private void SetIcon(SKBitmap picture)
     {
-        using var picture = Pictures.Decode(file);
         var icon = SDL_CreateSurfaceFrom(
             picture.Width,
             picture.Height,
@@ -246,5 +247,6 @@ public sealed unsafe class DesktopWindow : IWindow
         );
         SDL_SetWindowIcon(Handle, icon);
         SDL_DestroySurface(icon);
+        picture.Dispose();
     }
 }

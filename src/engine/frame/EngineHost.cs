@@ -14,6 +14,8 @@ public sealed class EngineHost : IDisposable
     // Seconds after which a player who touches nothing only looks.
     private const double Calm = 2;
 
+    private static readonly TimeSpan s_moment = TimeSpan.FromMilliseconds(1);
+
     private readonly InputQueue m_input = new();
     private readonly Housekeeper m_housekeeper = new();
     private readonly FramePacer m_pacer = new();
@@ -121,6 +123,14 @@ public sealed class EngineHost : IDisposable
         if (isHurried)
         {
             Probe.EndFrame();
+            return;
+        }
+        if (!window.isShown)
+        {
+            // Nobody waits for a refresh.
+            window.Show(1);
+            Probe.EndFrame();
+            window.Rest(s_moment);
             return;
         }
         RestUntil(m_pacer.due);

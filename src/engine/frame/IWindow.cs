@@ -10,6 +10,9 @@ public interface IWindow : IDisposable
     bool isMinimized { get; }
     string clipboard { get; set; }
 
+    /// <summary>Whether there is anything to see yet: the first picture opens it.</summary>
+    bool isShown => true;
+
     /// <summary>How often a second the display takes a new picture; 0 where there is none.</summary>
     double refreshRate => 0;
 

@@ -43,7 +43,10 @@ internal sealed partial class TourChecks(Tour tour)
             _ => null,
         };
 
-    private static string? WhyMissing(string node) => TourNodes.FindAll(node).Count == 0 ? $"'{node}' isn't there" : null;
+    private static string? WhyMissing(string node) =>
+        TourNodes.FindAll(node).Count == 0 ? $"'{node}' isn't there"
+        : Graphics.isAwaited ? $"'{node}' isn't drawn yet"
+        : null;
 
     private static IEnumerable<object?> ExpectCount(string node, int count, float seconds) =>
         Tour.Join(

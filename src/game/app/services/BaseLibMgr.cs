@@ -3,9 +3,20 @@ namespace Holm.Game;
 /// <summary>Puts the services behind their facades, once per process.</summary>
 public static class BaseLibMgr
 {
-    private static bool m_inited;
+    private static bool m_inited,
+        m_hasClients;
 
     public static void InitLib()
+    {
+        InitPlainLib();
+        if (m_hasClients)
+            return;
+        m_hasClients = true;
+        DGameClientFactory.RegistImp(GameClientFactoryImp.Instance);
+    }
+
+    /// <summary>Those that are no objects of the engine, which may still be opening its window.</summary>
+    public static void InitPlainLib()
     {
         if (m_inited)
             return;
@@ -15,7 +26,6 @@ public static class BaseLibMgr
         DHttpRequest.RegistImp(new HttpRequestImp());
         DJson.RegistImp(new JsonImp());
         DPlatform.RegistImp(new PlatformImp());
-        DGameClientFactory.RegistImp(GameClientFactoryImp.Instance);
         DUIUitl.RegistImp(new UIUtilImp());
         DSkel.RegistImp(new SkelImp());
         DScriptBehaviour.RegistImp(new ScriptBehaviourImp());

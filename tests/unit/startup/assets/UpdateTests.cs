@@ -457,6 +457,7 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         if (hasTexts)
             StartupTextConfigMgr.Instance.LoadConfig();
         m_screen = Templates.Create("StartScreen").transform;
+        HolmStartup.GetReady();
         HolmStartup.RunByHybrid(m_screen.sceneObject);
     }
 
