@@ -43,6 +43,8 @@ public sealed unsafe class DesktopWindow : IWindow
             SetIcon(picture.GetAwaiter().GetResult());
         m_place = new WindowPlace(Handle);
         m_place.Restore(new Vector2(width, height));
+        // The first pictures are made for that size.
+        SDL_SyncWindow(Handle);
         m_painter = new Painter();
         Measure();
         m_self = GCHandle.Alloc(this);
