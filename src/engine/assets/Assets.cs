@@ -116,7 +116,7 @@ public static partial class Assets
 
     /// <summary>
     /// Lets go of every asset that nothing refers to; it takes a full collection to find them. Pictures of scenes that are held,
-    /// but not on the screen, give up their pixels until they are drawn again.
+    /// but not on the screen, give up their pixels until they are drawn again; so do pages that were decoded for a window of another size.
     /// </summary>
     public static void UnloadUnused()
     {
@@ -130,7 +130,7 @@ public static partial class Assets
         {
             if (texture.Target is not Texture held)
                 Texture.FreeOnCard(id);
-            else if (!held.name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal))
+            else if (held.IsUnfit || !held.name.StartsWith(ContentNames.Atlas, StringComparison.Ordinal))
                 held.DropPixelsUnlessShown();
         }
         EngineLog.Info($"pictures that are still held: {string.Join(' ', s_loaded.Values.OfType<Texture>().Select(held => held.name))}");

@@ -66,7 +66,7 @@ public sealed unsafe class Texture : EngineObject
         );
 
     /// <summary>Whether its pixels are of another size than the window wants by now.</summary>
-    private bool IsUnfit => m_id != 0 && m_file != null && m_isHalved != IsTooFine;
+    internal bool IsUnfit => m_id != 0 && m_file != null && m_isHalved != IsTooFine;
 
     /// <summary>Decodes PNG, JPEG or WebP.</summary>
     public static Texture Decode(ReadOnlySpan<byte> file)
