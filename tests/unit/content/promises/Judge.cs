@@ -55,6 +55,10 @@ public sealed partial class Judge
                 foreach (var fault in AskOthers(bonus, part))
                     yield return $"\"{part}\": {fault}";
         }
+        // Of what a weapon learns the text names all.
+        if (bonus.Weapon != 0 && bonus.Build != 0 && !bonus.Text.Contains("damage"))
+            foreach (var fault in Compare(bonus, new Field { Weapons = With(s_weapons, bonus) }, static _ => 0, static own => own.Hit))
+                yield return $"\"{bonus.Text}\", but it changes damage: {fault}";
     }
 
     // {n} is an amount, {who} whose number changes, {where} a condition.
@@ -141,7 +145,7 @@ public sealed partial class Judge
                 "rockets burst into {n} small bombs|two lines of fire instead of {n}|the glove punches {n}",
                 (bonus, words) => TryPieces(bonus, Amount(words))
             ),
-            Phrase("the ice covers {n} more road|the orb shocks {n} further", (bonus, words) => TryReach(bonus, Amount(words))),
+            Phrase("the ice covers {n} more road|(the orb )?shocks {n} further", (bonus, words) => TryReach(bonus, Amount(words))),
             Phrase("every {n}th (?<what>hit|bolt) freezes for {seconds} s", TryFreezing),
             Phrase("who stays on the ice for {seconds} s freezes", (bonus, words) => TryIce(bonus, Amount(words, "seconds"))),
             Phrase("four blasts ((?<crowd>where the crowd is thickest)|around random monsters), each {n} times the attack", TryBlasts),
