@@ -7,7 +7,7 @@ if (args is ["publish", var key, var published])
     return PublishCommand.Publish(key, published);
 
 var chapter = args.Length > 1 && int.TryParse(args[1], out var number) ? number : 0;
-var topic = args is [_, "weapons" or "modes" or "packs", ..] ? args[1] : null;
+var topic = args is [_, "weapons" or "modes" or "videos" or "packs", ..] ? args[1] : null;
 var folders = args.Skip(chapter == 0 && topic == null ? 1 : 2).ToList();
 var source = Path.GetFullPath(folders.ElementAtOrDefault(0) ?? "content");
 var target = Path.GetFullPath(folders.ElementAtOrDefault(1) ?? "out/content");
@@ -15,9 +15,9 @@ if (args.FirstOrDefault() is not ("build" or "balance") || !Directory.Exists(sou
 {
     Console.Error.WriteLine(
         """
-        usage: content build|balance [CHAPTER|weapons|modes|packs] [SOURCE [TARGET]]
+        usage: content build|balance [CHAPTER|weapons|modes|videos|packs] [SOURCE [TARGET]]
           build    compiles the content folder (content) into what the game loads (out/content), and packs that (out/package)
-          balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons; or the modes; or what is sold
+          balance  does the same, then plays all chapters and sets power, health and cost side by side; or a chapter's stages; or all weapons; or the modes; or with and without videos; or what is sold
                content key KEYFILE
           makes the publisher's private key, and puts the public one into the settings
                content publish KEYFILE FOLDER
@@ -36,6 +36,8 @@ if (topic == "weapons")
     sheet.PrintWeapons();
 else if (topic == "modes")
     sheet.PrintModes();
+else if (topic == "videos")
+    sheet.PrintVideos();
 else if (topic == "packs")
     sheet.PrintOffers(new OfferShelf(tables, plan));
 else if (chapter == 0)

@@ -75,6 +75,13 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("damage late", m => ModeForecast.Damage(m.Late)),
     ];
 
+    private static readonly Column<VideoForecast>[] s_videos =
+    [
+        new("wins %", v => 100 * v.Without),
+        new("with all %", v => 100 * v.With),
+        new("times", v => v.With / v.Without, High: 1.1),
+    ];
+
     private static readonly Column<Offer>[] s_forMoney =
     [
         new("price", o => o.Price),
@@ -112,6 +119,8 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
             s_mode,
             tables.ModeChapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ModeForecast(tables, curve, c)))
         );
+
+    public void PrintVideos() => Print("videos in battles", s_videos, [("", new VideoForecast(tables, curve))]);
 
     public void PrintChapters() =>
         Print("chapter", s_chapter, tables.Chapters.Select(c => ($"{c.ChapterID} {c.Name}", new ChapterForecast(tables, curve, c))));

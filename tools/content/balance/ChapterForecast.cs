@@ -86,6 +86,7 @@ public sealed class ChapterForecast
     /// <summary>One game after the other, without end.</summary>
     public IEnumerable<List<PlayedStage>> Tries => Play(Player);
     public IEnumerable<List<PlayedStage>> EarlyTries => Play(m_early);
+    public IEnumerable<List<PlayedStage>> TriesWithVideos => Play(Player, m_tables.BattleLimits);
 
     public double Power =>
         Player.Attack * m_tables.Attributes[(int)ActorAttrDataType.Atk].FightValWeight
@@ -130,8 +131,8 @@ public sealed class ChapterForecast
         levels.Where(l => from(l) >= Math.Floor(now) && from(l) < Math.Floor(next)).Sum(price);
 
     /// <summary>In turn with the weapons that the chapter's page calls strong there, and with the others; the best that are to be had by now.</summary>
-    private IEnumerable<List<PlayedStage>> Play(ExpectedPlayer player) =>
+    private IEnumerable<List<PlayedStage>> Play(ExpectedPlayer player, IReadOnlyList<BattleParamConfig>? videos = null) =>
         from seed in Enumerable.InfiniteSequence(1, 1)
         let weapons = (seed % 2 == 1 ? m_weapons : m_otherWeapons).ConvertAll(w => (uint)w.WeaponID)
-        select new ChapterGame(m_tables.Target, player, weapons, seed) { Relives = 1 }.Play(m_levels);
+        select new ChapterGame(m_tables.Target, player, weapons, seed) { Relives = 1, Videos = videos ?? [] }.Play(m_levels);
 }

@@ -46,6 +46,9 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
     /// <summary>So often he gets up when his wall falls.</summary>
     public int Relives { get; init; }
 
+    /// <summary>How often a battle gives each thing for a video; empty for a player who never watches one.</summary>
+    public IReadOnlyList<ResDef.BattleParamConfig> Videos { get; init; } = [];
+
     /// <summary>All stages up to the one in which the wall falls.</summary>
     public List<PlayedStage> Play(IEnumerable<LevelBaseConfig> levels)
     {
@@ -72,6 +75,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
             m_startStage = level.Stage,
         };
         param.AddPlayerCreateParam(CreateParam());
+        foreach (var limit in Videos)
+            param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = limit.FuncID, maxValue = limit.TotalCnt });
         Rules?.Invoke(param);
         if (!battle.StartLevel(param, input, step))
             throw new InvalidDataException($"level {level.LevelID} doesn't start");
@@ -79,8 +84,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         var player = battle.Context.playerMgr.m_listBattlePlayer[0];
         while (!battle.Context.logic.IsFightStage())
         {
-            if (!BagBot.Choose(player, input))
-                BagBot.Move(player, input);
+            if (!BagBot.Choose(player, input) && !BagBot.Pack(player, input) && !Watch(player, input))
+                BagBot.Finish(player, input);
             step.StepNext();
         }
         var (stage, start) = (Look(player), step.CurrFrameId);
@@ -108,6 +113,26 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         BattleCoreMgr.DestroyBattle(battle);
         return stage;
     }
+
+    /// <summary>Takes the next thing that a video brings into the bag. False when there is none.</summary>
+    private static bool Watch(BattlePlayer player, BattleRuntimeInput input)
+    {
+        if (
+            IsLeft(player, BattleParamFuncIdDef.ADUnlockBagItem)
+            && player.GetMergeBagData().AllOutBagItemDatas.Find(piece => piece.CurLockByAd) is { } piece
+        )
+            input.SendBagItemADCmd(player, piece.uid);
+        else if (IsLeft(player, BattleParamFuncIdDef.ADGetBattleCurrency))
+            input.SendADGetCurrencyCmd(player);
+        else if (IsLeft(player, BattleParamFuncIdDef.ADRandomBagItem))
+            input.SendADRandomBagCmd(player);
+        else
+            return false;
+        return true;
+    }
+
+    private static bool IsLeft(BattlePlayer player, BattleParamFuncIdDef id) =>
+        player.GetBattleFreqLimitVal((int)id) < player.GetFreqLimitValue((int)id);
 
     /// <summary>What the player owns, and what the last stage has left.</summary>
     private BattlePlayerCreateParam CreateParam()
@@ -141,6 +166,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         (param.GroupRandomCntDatas, param.LimitNumItemCntDatas) = (m_last.m_groupRandomCntDatas, m_last.m_limitNumItemCntDatas);
         (param.BagWeaponWishPoolData, param.BattleCacheSkill) = (m_last.m_wishPoolData, m_last.m_battleCacheSkills);
         param.SelectedBuildIdList = m_last.m_buildGroupKeyLists.ConvertAll(build => (uint)build);
+        param.freqLimitData = m_last.m_freqLimitRunData;
         (param.BattleTaskDataList, param.RefreshCnt) = (m_last.m_battleTaskDataList, m_last.RefreshCnt);
         (param.WeaponItemDamageDatas, param.BattleKillMonsterNumData) = (m_last.m_weaponDamageDatas, m_last.m_battleKillMonsterNumData);
         return param;

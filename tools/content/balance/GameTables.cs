@@ -21,6 +21,8 @@ public sealed class GameTables(string target)
     public readonly ILookup<int, LevelBaseConfig> Levels = Read<LevelBaseConfig>(target).ToLookup(l => l.ChapterID);
     public readonly ILookup<uint, BootyConfig> Rewards = Read<BootyConfig>(target).ToLookup(b => b.BootyID);
 
+    public readonly List<BattleParamConfig> BattleLimits = Read<BattleParamConfig>(target).FindAll(l => l.ChapterType == 0);
+
     public readonly List<BagWeaponConfig> Weapons = Read<BagWeaponConfig>(target);
     public readonly ILookup<int, BagWeaponUpLevelConfig> WeaponLevels = Read<BagWeaponUpLevelConfig>(target).ToLookup(l => l.WeaponID);
     public readonly ILookup<int, BagWeaponStarConfig> WeaponStars = Read<BagWeaponStarConfig>(target).ToLookup(s => s.WeaponID);

@@ -9,9 +9,13 @@ public static class BagBot
     /// <summary>The next move of the bag stage, the last of which ends it.</summary>
     public static void Move(BattlePlayer player, BattleRuntimeInput input)
     {
-        if (!Merge(player, input) && !MergeSuperWeapon(player, input) && !Fill(player, input))
+        if (!Pack(player, input))
             Finish(player, input);
     }
+
+    /// <summary>The next move of the bag stage before its last. False when there is nothing left to do.</summary>
+    public static bool Pack(BattlePlayer player, BattleRuntimeInput input) =>
+        Merge(player, input) || MergeSuperWeapon(player, input) || Fill(player, input);
 
     /// <summary>Places a piece, or else draws new ones. False when he can do neither.</summary>
     public static bool Fill(BattlePlayer player, BattleRuntimeInput input)

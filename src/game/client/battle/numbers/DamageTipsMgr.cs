@@ -99,7 +99,12 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
             return;
 
         var isNothing = damage.damage == 0 && !damage.isMiss && !damage.isImmunity && damage.m_runtimeOption.m_hitShield < 1;
-        if (isNothing || m_dicDamageTips.Count > MAX_COUNT || GetDamageFontBasecfg((int)KindOf(damage)) is not { } look)
+        if (
+            isNothing
+            || damage.damage < 0 && IsUnhurt(actor)
+            || m_dicDamageTips.Count > MAX_COUNT
+            || GetDamageFontBasecfg((int)KindOf(damage)) is not { } look
+        )
             return;
         FollowField();
         var tip = Pool.Alloc();
@@ -113,6 +118,10 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
         m_dicDamageTips.Add(tip);
         CheckUpdateTimer();
     }
+
+    /// <summary>A healer mends its whole pack again and again, wounded or not.</summary>
+    private static bool IsUnhurt(GameActor actor) =>
+        actor.BindEntity != null && actor.BindEntity.ActorData.Hp >= actor.BindEntity.ActorData.MaxHp;
 
     /// <summary>Over the head, a little to one side.</summary>
     private static Vector2 WishFor(GameActor actor, DamageFontBaseConfig look)

@@ -6,6 +6,10 @@ using Holm.Battle;
 [Template("WeaponSkillCdItem")]
 public sealed partial class WeaponSkillCdItem : UIWindowWidget
 {
+    private const float FlatBorder = 0.5f,
+        Rim = 10,
+        FlatRim = 5;
+
     private uint m_uid;
 
     public void InitWeaponSkill(BagWeaponSkillDataVisual weapon)
@@ -16,16 +20,25 @@ public sealed partial class WeaponSkillCdItem : UIWindowWidget
         m_textLv.text = weapon.MergeLv.ToString();
     }
 
+    /// <summary>On a flat card, the picture and the level stand beside each other.</summary>
+    public void SetFlat(bool isFlat)
+    {
+        m_imgbg.borderScale = isFlat ? FlatBorder : 0;
+        m_imgSkillCDMask.rectTransform.offsetMin = Vector2.one * (isFlat ? FlatRim : Rim);
+        m_imgSkillCDMask.rectTransform.offsetMax = -m_imgSkillCDMask.rectTransform.offsetMin;
+        m_imgWeaponIcon.rectTransform.anchorMin = isFlat ? new Vector2(0.04f, 0.1f) : new Vector2(0.17f, 0.185f);
+        m_imgWeaponIcon.rectTransform.anchorMax = isFlat ? new Vector2(0.6f, 0.94f) : new Vector2(0.83f, 0.845f);
+    }
+
     public void RefreshUI(BattlePlayer player) => m_imgSkillCDMask.fillAmount = player.GetBagWeaponSkillCDPercent(m_uid).AsFloat;
 }
 
-/// <summary>The weapons that fight, in a row.</summary>
+/// <summary>The weapons that fight, all of them in sight: in one row, or in two of flat cards.</summary>
 [Template("BattleWeaponSkillCDUIWidget")]
 public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
 {
-    private const int MostLarge = 6;
-    private const float LargeSize = 100,
-        SmallSize = 85;
+    private const int MostInRow = 9;
+    private const float LargestCard = 100;
 
     private readonly List<BagWeaponSkillDataVisual> m_shown = [];
     private List<WeaponSkillCdItem>? m_allSkillDate;
@@ -40,12 +53,11 @@ public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
             if (BattleBagCfgMgr.Instance.GetBagItemCfg(weapon.ItemID) is { HideInUI: 0 })
                 m_shown.Add(weapon);
         AdjustIconNum(ref m_allSkillDate, m_shown.Count, m_rectItem, justHideUnuse: true);
-        // More than a handful are smaller, and what doesn't fit then can be scrolled to.
-        var size = Vector2.one * (m_shown.Count <= MostLarge ? LargeSize : SmallSize);
+        LineUp(m_shown.Count);
         for (var i = 0; i < m_shown.Count; i++)
         {
-            m_allSkillDate[i].transform.sizeDelta = size;
             m_allSkillDate[i].InitWeaponSkill(m_shown[i]);
+            m_allSkillDate[i].SetFlat(m_shown.Count > MostInRow);
         }
         m_isInit = true;
     }
@@ -59,4 +71,15 @@ public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
         for (var i = 0; i < m_shown.Count; i++)
             m_allSkillDate![i].RefreshUI(player);
     }
+
+    private void LineUp(int count)
+    {
+        var cards = m_rectItem.GetComponent<GridLayoutGroup>()!;
+        var rows = count > MostInRow ? 2 : 1;
+        cards.columns = Math.Max(1, (count + rows - 1) / rows);
+        var width = Math.Min(LargestCard, Share(m_rectItem.rect.width, cards.columns, cards.spacing.x));
+        cards.cellSize = new Vector2(width, rows == 1 ? width : Share(m_rectItem.rect.height, rows, cards.spacing.y));
+    }
+
+    private static float Share(float length, int cards, float gap) => (length + gap) / cards - gap;
 }
