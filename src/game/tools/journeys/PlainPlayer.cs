@@ -117,6 +117,17 @@ internal sealed class PlainPlayer(Tour tour)
         static bool IsOffer(UIWindow window) => window.name.Contains("Random") || window.name.Contains("Skill");
     }
 
+    /// <summary>Those that the battle waits for.</summary>
+    private static string Monsters()
+    {
+        var gun = Core.GetCurBattlePlayer()?.PlayerEntity;
+        var monsters = gun == null ? [] : gun.m_context.actorMgr.GetAllEnemyActors(gun.ActorEntitySide);
+        return string.Join(
+            ", ",
+            monsters.Select(static monster => $"monster {monster.ActorConfigId} with {monster.ActorData.Hp} health at {monster.Position}")
+        );
+    }
+
     /// <summary>Plays until the goal is reached; without one, until the chapter ends.</summary>
     public IEnumerable<object?> Play(Func<bool>? isReached, bool isFeeble = false, bool mayEnd = false)
     {
@@ -135,7 +146,7 @@ internal sealed class PlainPlayer(Tour tour)
         var goal = () => isReached?.Invoke() == true;
         foreach (
             var frame in Tour.WaitWhile(
-                () => goal() || IsOver() ? null : $"it is stuck at {UISys.Mgr.GetLogReportWindowName()}",
+                () => goal() || IsOver() ? null : $"it is stuck at {UISys.Mgr.GetLogReportWindowName()}, before {Monsters()}",
                 LongestBattle
             )
         )
