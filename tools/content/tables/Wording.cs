@@ -42,7 +42,7 @@ public sealed partial class Wording
             if (wrong.Match(text) is { Success: true } found)
                 complain($"{language}: \"{found}\" has another word here: {right} ({File})");
         if (language == Chinese && HalfComma().IsMatch(text))
-            complain($"{language}: between Chinese letters the comma is ，");
+            complain($"{language}: beside a Chinese letter the comma is ，");
         if (language == Language.Default && FixedPlural().Match(text) is { Success: true } plural)
             complain($"{language}: \"{plural}\" must fit 1 as well, as in {{0}} {{0:coin|coins}}");
     }
@@ -61,14 +61,16 @@ public sealed partial class Wording
     [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
     private static partial Regex ChineseLetter();
 
-    [GeneratedRegex(@"(?<=\p{IsCJKUnifiedIdeographs}), ?(?=\p{IsCJKUnifiedIdeographs})")]
+    [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs} ?,|, ?\p{IsCJKUnifiedIdeographs}")]
     private static partial Regex HalfComma();
 
     /// <summary>Or a placeholder, whose number isn't one.</summary>
     [GeneratedRegex(@"\{[^{}]*\}|(?<amount>\d+(,\d{3})*(\.\d+)?%?)")]
     private static partial Regex Amount();
 
-    /// <summary>A placeholder or a 1, then a word in the plural. Names come before verbs, of which these few end alike.</summary>
-    [GeneratedRegex(@"(?<![\w.,:/+×-])(1|\{\d+(:\*\d+)?\})(</color>)? ((more|new|free|other|extra) )?(?!(has|was|is|as)\b)[a-z]+[^\Ws]s\b")]
+    /// <summary>A placeholder or a 1, perhaps a word about the thing, then the thing in the plural. Names come before verbs, of which these few end alike.</summary>
+    [GeneratedRegex(
+        @"(?<![\w.,:/×-])(1|\{\d+(:\*\d+)?\})(</\w+>)? ((?!(and|for|has|is|of|to|was)\b)[A-Za-z-]+ )?(?!(has|was|is|as|this)\b)[A-Za-z]+[^\Ws]s\b"
+    )]
     private static partial Regex FixedPlural();
 }

@@ -48,8 +48,11 @@ public sealed class Journey : ITourGame
             ? $"{window.name}-{page.GetType().Name}"
             : window.name;
 
+    /// <summary>Of pages that lie side by side, the one in view can be pressed.</summary>
     private static bool IsPage(UIWindowBase part) =>
-        part is ChildPageBase || part.GetType().Name.EndsWith("Page", StringComparison.Ordinal);
+        part is ScrollChildPageBase
+            ? TourHand.FindControls().Select(static control => control.Node).Intersect(TourNodes.Branch(part.transform)).Any()
+            : part is ChildPageBase || part.GetType().Name.EndsWith("Page", StringComparison.Ordinal);
 
     /// <summary>Joins the tour that the program plays, if there is one. To be called before the game starts, once it knows how to start its server.</summary>
     /// <param name="tickServer">Has the server of this machine do what is due, and returns when it has.</param>
