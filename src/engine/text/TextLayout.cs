@@ -26,7 +26,9 @@ public sealed class TextLayout
     private const string ClosingMarks =
         "!%),.:;?]}\u00A2\u00B0\u2019\u201D\u2026"
         + "\u3001\u3002\u3009\u300B\u300D\u300F\u3011\u3015\u3017\uFF01\uFF05\uFF09\uFF0C\uFF0E\uFF1A\uFF1B\uFF1F\uFF3D\uFF5D\uFF5E\u00B7\u2014";
-    private const string OpeningMarks = "([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF08\uFF3B\uFF5B";
+
+    /// <summary>The last one counts: it stays with its number.</summary>
+    private const string OpeningMarks = "([{\u2018\u201C\u3008\u300A\u300C\u300E\u3010\u3014\u3016\uFF08\uFF3B\uFF5B\u7B2C";
 
     /// <summary>Marks that Latin and Chinese writing share by number, but not by place and width.</summary>
     private const string SharedMarks = "\u00B7\u2014\u2018\u2019\u201C\u201D\u2026";
@@ -214,6 +216,8 @@ public sealed class TextLayout
     /// <summary>Moves a break back so that no Chinese paragraph ends in a line of one or two characters, if three have room there.</summary>
     private static int BeforeTheLastFew(ReadOnlySpan<TextCharacter> all, int start, int breakAt, float limit)
     {
+        if (!IsIdeograph(all[breakAt - 1].codePoint) && !IsIdeograph(all[breakAt].codePoint))
+            return breakAt;
         var (count, rest) = (0, 0f);
         for (var i = breakAt; i < all.Length && all[i].codePoint != '\n'; i++)
         {
@@ -221,7 +225,7 @@ public sealed class TextLayout
             if (Counts(all[i]) && ++count == FewestInLastLine)
                 return breakAt;
         }
-        for (var i = breakAt - 1; i > start && IsIdeograph(all[i].codePoint); i--)
+        for (var i = breakAt - 1; i > start && !IsBlank(all[i].codePoint); i--)
         {
             rest += all[i].width;
             if (rest > limit)

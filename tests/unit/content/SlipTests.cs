@@ -81,7 +81,11 @@ public sealed class SlipTests
             { "texts/a.csv", "id,args,en\nCommon.Ok,1,Take {0} more coins", "texts/a.csv:2: en: \"{0} more coins\" must fit 1 as well" },
             { "texts/a.csv", "id,args,en\nCommon.Ok,1,+<b>{0}</b> Coins", "texts/a.csv:2: en: \"{0}</b> Coins\" must fit 1 as well" },
             { "texts/a.csv", "id,args,en\nCommon.Ok,0,New Outfits", "texts/a.csv:2: en: \"Outfits\" has another word here: costume" },
-            { "texts/a.csv", "id,args,en,cn\nCommon.Ok,1,Yes {0},\"{0}, 好\"", "texts/a.csv:2: cn: beside a Chinese letter the comma is ，" },
+            {
+                "texts/a.csv",
+                "id,args,en,cn\nCommon.Ok,1,Yes {0},\"{0}, 好\"",
+                "texts/a.csv:2: cn: beside a Chinese letter the comma is ，"
+            },
             {
                 "tables/BuffConfig.json",
                 """[{ "BuffID": 7, "BuffName": { "en": "Burn", "cn": "皮肤" } }]""",

@@ -30,6 +30,7 @@ public sealed class TextTests : EngineTest
     // no last line of one or two, where three have room
     [InlineData("守护我们的城墙。", 120, "守护我们|的城墙。")]
     [InlineData("守护城墙", 40, "守护|城墙")]
+    [InlineData("草原 第14波", 100, "草原 |第14波")]
     public void Breaks_lines_where_the_language_allows(string text, float width, string lines) =>
         Assert.Equal(lines, Lines(Write(text, width)));
 
