@@ -95,6 +95,9 @@ internal sealed class JourneyDoors(Tour tour)
     /// <summary>Also the tabs that only come up behind another one.</summary>
     private IEnumerable<object?> OpenTabs()
     {
+        // The step before may have opened the window.
+        foreach (var frame in Tour.Wait(Moment))
+            yield return frame;
         var (window, seen) = (Top, new HashSet<UIWindowBase>());
         while (Next() is ({ } tab, var place))
         {
