@@ -32,7 +32,14 @@ public static class LocalServerHost
         if (s_starting != null || BaseConfigInfo.VerCheckUrl is not ['/', ..] || ReleaseUtil.GetDataDir() == "")
             return;
         var platform = PlatformConfigMgr.Instance;
-        s_starting = MainThread.KeepInStep(Task.Run(() => platform.LocalAddress));
+        var starting = Task.Run(() => platform.LocalAddress);
+        s_starting = MainThread.KeepInStep(starting);
+        // The login window asks it over the web for what it shows, and the first question takes long.
+        if (Tour.playing is not { isRealTime: false })
+            starting.ContinueWith(
+                static up => WebRequest.Get(up.Result + BaseConfigInfo.VerCheckUrl).Send(),
+                TaskContinuationOptions.OnlyOnRanToCompletion
+            );
     }
 
     /// <summary>The store has changed, and the game goes on without a restart.</summary>
