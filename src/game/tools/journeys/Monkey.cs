@@ -164,9 +164,15 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     private IEnumerable<object?> ExpectSameAfterLogin()
     {
+        // The press before may have sent the role away, to another server for example.
+        foreach (var frame in Tour.Wait(Moment))
+            yield return frame;
+        if (!IsAtPeace())
+            yield break;
         m_hasLostWords = false;
         m_comparisons++;
-        return Step("expect-same-after-login");
+        foreach (var frame in Step("expect-same-after-login"))
+            yield return frame;
     }
 
     private IEnumerable<object?> Move()
