@@ -76,7 +76,7 @@ internal sealed partial class Battles
         // A defeat without a sound record is believed, and scores nothing more.
         var played = campaign.IsTeam
             ? Replay.Play(StageOf(campaign), level.LogicType, World.Listeners.Relay.FramesOf(campaign.RelayRoom!.RoomID))
-            : Replay.Play(StageOf(campaign), level.LogicType, request.ClientData, Clock.Now - campaign.StageTime);
+            : Replay.Play(StageOf(campaign), level.LogicType, request.ClientData, SecondsSince(campaign.StageTime));
         if (played != null && campaign.Fighters.Any(fighter => RelivesOf(played.Of(fighter.RoleId)) > fighter.PaidRelives))
             played = null;
         var isWon = request.ClientData.PlayerRunCheckData.IsWin == 1;
@@ -112,6 +112,9 @@ internal sealed partial class Battles
         else
             players.ForEach(player => EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: true));
     }
+
+    // A clock that was set back doesn't tell how long it took.
+    private uint SecondsSince(uint start) => Clock.Now < start ? Clock.Hour : Clock.Now - start;
 
     private void NoteReport(Player player, LevelBaseConfig level)
     {

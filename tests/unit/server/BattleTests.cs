@@ -54,6 +54,15 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(report).IsFinChapter);
     }
 
+    [Fact]
+    public void A_clock_that_is_set_back_during_a_fight_costs_no_victory()
+    {
+        var client = m_server.Enter();
+        var played = new StagePlayer().Play(Start(client, 1001));
+        m_server.Pass(TimeSpan.FromMinutes(-1));
+        Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { IsFin = 1, ClientData = played }).IsFinChapter);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
