@@ -57,7 +57,7 @@ public sealed class GrowthTests
     [InlineData("ice weapon at home to level 30", Bomb, 1.03)] // and some attack for all
     [InlineData("spark in the rocket", Rocket, 1.18)]
     [InlineData("spark in the rocket", Crossbow, 1)]
-    [InlineData("tornado's next star", Tornado, 1.4, 0.15)] // 1.5 a hit, but it kills, and the dead take no more
+    [InlineData("tornado's next star", Tornado, 1.5, 0.1)] // a few hits more or less, since the dead take none
     [InlineData("gun from level 5 to 30", Gun, 1.72, 0.1)] // some of it by critical hits
     [InlineData("gun's first modification", Gun, 1.1)]
     [InlineData("ruby in the hat", Crossbow, 1.18)]
