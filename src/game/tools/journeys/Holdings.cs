@@ -127,6 +127,7 @@ internal sealed partial class Holdings
         "TeamSys.m_curTeamPlayerDatas",
         "TeamSys.m_invited",
         "VirtualFightDataMgr.m_tempSlotDataList",
+        "WeaponCenterDataMgr.IsShowPop",
         "WeaponCenterDataMgr.m_isFirstLogin",
         "WelfareDataMgr.m_welfareClickFlag",
     ];
