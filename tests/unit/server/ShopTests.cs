@@ -59,7 +59,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void A_second_order_for_what_is_owned_by_now_is_refused_and_the_player_is_told()
     {
-        var client = m_server.Enter("Mara", "setlevel 10");
+        var client = m_server.Enter("Mara", "setlevel 12");
         var (first, second) = (CheckAndOrder(client, SilverCard), CheckAndOrder(client, SilverCard));
 
         Assert.Equal(0, Pay(client, first, 5));
@@ -74,7 +74,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void What_was_paid_while_the_connection_was_down_is_told_when_it_is_back()
     {
-        var client = m_server.Enter("Mara", "setlevel 10");
+        var client = m_server.Enter("Mara", "setlevel 12");
         var order = CheckAndOrder(client, SilverCard);
         client.HangUp();
         Assert.Equal(0, Pay(client, order, 5));
@@ -99,7 +99,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(4)] // for money
     public void A_pack_with_another_price_is_not_had_by_asking(uint tier)
     {
-        var client = m_server.Enter("Mara", "setlevel 10");
+        var client = m_server.Enter("Mara", "setlevel 12");
         var request = new CSLevelLimitGiftBuyReq { ActivityType = (uint)ActivityType.ACTIVITY_TYPE_DAY_GIFT, DangWei = tier };
         Assert.Equal(Why.Failed, client.Refusal<CSLevelLimitGiftBuyRes>(request));
     }
@@ -126,7 +126,7 @@ public sealed class ShopTests : IDisposable
     {
         const uint starLine = 201;
         var all = new CSZhanLingRecvAwardReq { ActivityType = (int)ActivityType.ACTIVITY_TYPE_TILI_ZHAN_LING, GetAllAward = 1 };
-        var client = m_server.Enter("Mara", "setlevel 10", "additem 123 5");
+        var client = m_server.Enter("Mara", "setlevel 12", "additem 123 5");
         client.Ask<CSUseCouponBuyGoodsRes>(new CSUseCouponBuyGoodsReq { GoodsID = starLine });
 
         m_server.Pass(TimeSpan.FromDays(28));
@@ -143,7 +143,7 @@ public sealed class ShopTests : IDisposable
     [InlineData(7)]
     public void A_sign_in_that_midnight_overtakes_costs_nothing_but_a_later_one_its_price(int day)
     {
-        var client = m_server.Enter("Mara", "setlevel 10", "addmoney 3 100");
+        var client = m_server.Enter("Mara", "setlevel 12", "addmoney 3 100");
         m_server.Pass(TimeSpan.FromDays(day - 0.5) + TimeSpan.FromSeconds(1));
         var signIn = new CSCycleLoginSignReq { Days = day };
         Assert.NotEqual(0, client.Ask<CSCycleLoginSignRes>(signIn).BootyAwardList.AwardItemCnt);
@@ -195,7 +195,7 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Each_day_brings_pocket_money_and_the_purse_saves_it()
     {
-        var client = m_server.Enter("Mara", "setlevel 10");
+        var client = m_server.Enter("Mara", "setlevel 12");
         Assert.Equal(0, Pay(client, CheckAndOrder(client, SilverCard), 5));
         Assert.Equal(Texts.Shop.PurseTooSmall, client.Refusal<CSKJCheckRes>(new CSKJCheckReq { GoodId = SmallPack }));
 
