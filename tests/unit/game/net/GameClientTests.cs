@@ -16,6 +16,9 @@ public sealed class GameClientTests : IDisposable
     private readonly EngineHost m_engine = EngineHost.Silent();
     private readonly TableFiles m_files;
     private readonly FreshSingleton<ParamConfigMgr> m_params = new();
+
+    // Without texts, tips show their ids.
+    private readonly FreshSingleton<TextConfigMgr> m_texts = new();
     private readonly LogCatcher m_log = new();
     private readonly LocalGameServer m_server = new();
     private readonly List<bool> m_connected = [];
@@ -46,6 +49,7 @@ public sealed class GameClientTests : IDisposable
         m_server.Dispose();
         m_log.Dispose();
         m_params.Dispose();
+        m_texts.Dispose();
         m_files.Dispose();
         m_engine.Dispose();
     }
