@@ -72,7 +72,9 @@ internal static class MonthBag
                     .Max(static piece => piece.GetEquipReforgeConfig?.MoneyNum)
                 ?? 0;
             var poorest = worn.Where(piece =>
-                    piece.ExtraAttrs.Count > 0 && Has(CurrencyType.CURRENCY_ORE, saved + piece.GetEquipReforgeConfig!.XiLianMoneyNum)
+                    piece.ExtraAttrs.Count > 0
+                    && Role.Level >= piece.GetEquipReforgeConfig!.MinPlayerLv
+                    && Has(CurrencyType.CURRENCY_ORE, saved + piece.GetEquipReforgeConfig.XiLianMoneyNum)
                 )
                 .MinBy(static piece => WorthOf(piece.ExtraAttrs));
             if (poorest == null)
