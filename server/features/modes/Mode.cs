@@ -44,6 +44,9 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
         TellLater(player);
     }
 
+    /// <summary>Not in the next run of days, which is another contest.</summary>
+    public override bool CanGoOn(Campaign campaign) => RunOn(campaign.Day) == RunOn(Clock.Today);
+
     /// <summary>Pushes all that the client knows of the mode.</summary>
     public abstract void Tell(Player player);
 

@@ -80,6 +80,9 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         trial.UnlockGridIdx = Grid;
     }
 
+    // Each day has its own rules.
+    public override bool CanGoOn(Campaign campaign) => campaign.Day == Clock.Today;
+
     protected override bool HasLateScores => true;
 
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)

@@ -70,9 +70,6 @@ internal sealed class WorldBoss()
             own.BuildList[own.BuildCnt++] = (uint)feared.BuildID;
     }
 
-    // Tomorrow's damage has to be dealt tomorrow.
-    public override bool CanGoOn(Campaign campaign) => campaign.Day == Clock.Today;
-
     protected override bool HasLateScores => true;
 
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
