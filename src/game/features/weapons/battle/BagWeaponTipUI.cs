@@ -31,6 +31,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
         m_textTitle.text = piece.Name;
         m_textLv.text = isSuper ? "" : G.R(Texts.Battle.WeaponLevel, itemData.MergeLv);
         m_textAttr.text = "";
+        m_textAbout.SetActive(false);
         m_picture.Show(isSuper);
         m_imgBagWeaponIcon.sceneObject.SetActive(!isSuper);
         m_goGunAttrDecNode.SetActive(isBullet);
@@ -96,6 +97,12 @@ public sealed partial class BagWeaponTipUI : UIWindow
         return value == null ? Tables.GetBagWeaponPreviewDecs(type, listed) : $"{Math.Max(value.Value.AsInt, 1)}";
     }
 
+    private void ShowAbout(int skillId)
+    {
+        m_textAbout.text = SkillConfigMgr.Instance.GetSkillBaseConfig((uint)skillId)?.SkillDesc ?? "";
+        m_textAbout.SetActive(true);
+    }
+
     private void RefreshEquipTipUI(BattleBagItemData piece, BattleBagItemMergeCfg merge, bool isWallet)
     {
         var level = (int)(Player?.GetPickWeaponLv((uint)piece.ItemID) ?? 0);
@@ -105,6 +112,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
 
         m_imgStage.color = WeaponLooks.StageColor(weapon.Quality);
         m_textAttr.text = weapon.Title[0];
+        ShowAbout(weapon.SkillID);
         this.Fill(
             ref m_weaponSkillItems,
             Tables.GetSkillUnlockCfgList(piece.ItemID) ?? [],
@@ -120,6 +128,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
             return;
         m_imgStage.color = WeaponLooks.StageColor(weapon.Quality);
         m_textAttr.text = weapon.Title[0];
+        ShowAbout(weapon.SkillID);
         m_picture.Init(weapon);
 
         var star = Player?.m_mergeBagMgr.GetBattleSuperWeaponEntry(id)?.Star ?? 0;
