@@ -64,18 +64,36 @@ rooms_of() {
     for used in $(sed -n 's|.*ProjectReference Include="\([^"]*\)/[^/"]*".*|\1|p' "$1"/*.csproj); do rooms_of "$1/$used"; done
 }
 
-# build FOLDER: builds the project in it, if any of its code has changed since the last time.
+# What code knows of the content: the names of texts, and what windows are made of. Words, places and looks are read when the game starts.
+known_names() {
+    local looks='x|y|width|height|size|anchor|pivot|margin|padding|gap|scale|rotation|align|text|title|style|fontSize|color|alpha|sprite'
+    # A template can also be given the name of one of its parts, which begins with m_.
+    { grep -ro '^[^,]*' content/texts; grep -r '' content/ui | sed -E "s/ ($looks)=\"([^m\"]|m[^_\"])[^\"]*\"//g"; } | sort | cksum
+}
+
+# has_new_names STAMP: whether the content has others than at that build.
+has_new_names() {
+    local known="$1.names"
+    # Somebody else has built since they were noted.
+    [ "$known" -nt "$1" ] || known=$1
+    [ -n "$(find content/texts content/ui -newer "$known" -print -quit)" ] || return
+    [ "$known" = "$1" ] || [ "$(known_names)" != "$(cat "$known")" ] || { touch "$known"; return 1; }
+}
+
+# build FOLDER: builds the project in it, if any of its code has changed since the last time, or a name that it knows.
 build() {
-    local project=("$1"/*.csproj) restore=
+    local project=("$1"/*.csproj) rooms=$(rooms_of "$1") restore= knows_names=
     local stamp="out/built/$(basename "$project" .csproj).Release"
+    ! grep -qs 'AdditionalFiles.*content/' $(printf '%s/*.csproj ' $rooms) || knows_names=1
     if [ -e "$stamp" ]; then
-        local rooms=$(rooms_of "$1")
-        [ -n "$(find $rooms Directory.* \( -name bin -o -name obj \) -prune -o ! -name '*.md' -newer "$stamp" -print -quit)" ] || return 0
+        [ -n "$(find $rooms Directory.* \( -name bin -o -name obj \) -prune -o ! -name '*.md' -newer "$stamp" -print -quit)" ] ||
+            { [ "$knows_names" ] && has_new_names "$stamp"; } || return 0
         # Only these tell of new packages; to look for some takes as long as to compile a line.
         [ -n "$(find $rooms Directory.* -maxdepth 1 \( -name '*.csproj' -o -name 'Directory.*' \) -newer "$stamp" -print -quit)" ] || restore=--no-restore
     fi
     echo "Building $1"
-    quietly dotnet build "$project" -c Release -v quiet -nologo $restore
+    quietly dotnet build "$project" -c Release -v quiet -nologo $restore || return
+    [ -z "$knows_names" ] || known_names >"$stamp.names"
 }
 
 build_game() {
