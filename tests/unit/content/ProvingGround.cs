@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Holm.Battle;
 using Holm.Battle.Tables;
 using Holm.Content.Balance;
@@ -8,6 +9,8 @@ namespace Holm.Content.Tests;
 /// <summary>The tables and timelines of the real content, compiled once.</summary>
 public sealed class GameContent : IDisposable
 {
+    private const int StackSize = 16 << 20;
+
     private readonly ContentFolder m_output = new();
 
     public GameContent()
@@ -35,36 +38,44 @@ public sealed class GameContent : IDisposable
         }
     }
 
-    /// <summary>Measures each line of a table, which ends with what is expected, on a thread that has read the content.</summary>
+    /// <summary>Measures each line of a table, which ends with what is expected.</summary>
     public void Check(string table, Func<string[], double> measure)
     {
-        var wrong = new List<string>();
-        var thread = new Thread(
-            () =>
-            {
-                BattleCoreMgr.RegDriver(new ContentDriver(Target));
-                foreach (var line in table.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        CheckAll(table.Split('\n', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries), FindFaults);
+
+        IEnumerable<string> FindFaults(string line)
+        {
+            var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+            var measured = measure(words);
+            if (!(Math.Abs(measured - double.Parse(words[^1])) <= 0.011))
+                yield return $"it is {measured:0.###}";
+        }
+    }
+
+    /// <summary>Fails with all that is wrong in any of the cases. They are tried side by side, on threads that have read the content.</summary>
+    public void CheckAll<T>(IEnumerable<T> cases, Func<T, IEnumerable<string>> findFaults)
+    {
+        var waiting = new ConcurrentQueue<T>(cases);
+        var faults = new ConcurrentBag<string>();
+        var threads = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(Work, StackSize)).ToList();
+        threads.ForEach(static thread => thread.Start());
+        threads.ForEach(static thread => thread.Join());
+        Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
+
+        void Work()
+        {
+            BattleCoreMgr.RegDriver(new ContentDriver(Target));
+            while (waiting.TryDequeue(out var next))
+                try
                 {
-                    var words = line.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                    string measured;
-                    try
-                    {
-                        measured = measure(words).ToString("0.###");
-                    }
-                    catch (Exception e)
-                    {
-                        measured = e.ToString();
-                    }
-                    if (!double.TryParse(measured, out var value) || Math.Abs(value - double.Parse(words[^1])) > 0.011)
-                        wrong.Add($"{line}, but it is {measured}");
+                    foreach (var fault in findFaults(next))
+                        faults.Add($"{next}: {fault}");
                 }
-            },
-            maxStackSize: 8 << 20
-        );
-        thread.Start();
-        thread.Join();
-        if (wrong.Count > 0)
-            Assert.Fail(string.Join('\n', wrong));
+                catch (Exception e)
+                {
+                    faults.Add($"{next}: {e}");
+                }
+        }
     }
 
     public void Dispose() => m_output.Dispose();

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Holm.Battle;
 using Holm.Content.Balance;
 
@@ -7,8 +6,7 @@ namespace Holm.Content.Tests;
 public sealed class WeaponDamageTests(GameContent content) : IClassFixture<GameContent>
 {
     private const int Fps = 30,
-        Seconds = 300,
-        StackSize = 16 << 20;
+        Seconds = 300;
 
     // Close to ten seconds, and never in step with a weapon.
     private const int FramesOfWalk = 317;
@@ -18,24 +16,17 @@ public sealed class WeaponDamageTests(GameContent content) : IClassFixture<GameC
     public void In_ten_seconds_a_weapon_does_to_a_monster_what_its_page_says()
     {
         var tables = new GameTables(content.Target);
-        var waiting = new ConcurrentQueue<(int Weapon, int Level, int Star)>(
-            tables.Weapons.SelectMany(static weapon => new[] { (weapon.WeaponID, 1, 1), (weapon.WeaponID, 20, 4) })
+        content.CheckAll(
+            tables.Weapons.SelectMany(static weapon => new[] { (weapon.WeaponID, 1, 1), (weapon.WeaponID, 20, 4) }),
+            FindFaults
         );
-        var faults = new ConcurrentBag<string>();
-        var threads = Enumerable.Range(0, Environment.ProcessorCount).Select(_ => new Thread(Work, StackSize)).ToList();
-        threads.ForEach(static thread => thread.Start());
-        threads.ForEach(static thread => thread.Join());
-        Assert.True(faults.IsEmpty, string.Join('\n', faults.Order()));
 
-        void Work()
+        IEnumerable<string> FindFaults((int Weapon, int Level, int Star) of)
         {
-            BattleCoreMgr.RegDriver(new ContentDriver(content.Target));
-            while (waiting.TryDequeue(out var of))
-            {
-                var (shown, dealt) = (Shown(tables, of.Weapon, of.Level, of.Star), Deal(of.Weapon, of.Level, of.Star));
-                if (Math.Abs(dealt / shown - 1) > 0.15)
-                    faults.Add($"weapon {of.Weapon}, level {of.Level}, star {of.Star}: {shown:0.00} shown, {dealt:0.00} dealt, in attacks");
-            }
+            var shown = Shown(tables, of.Weapon, of.Level, of.Star);
+            var dealt = Deal(of.Weapon, of.Level, of.Star);
+            if (Math.Abs(dealt / shown - 1) > 0.15)
+                yield return $"{shown:0.00} shown, {dealt:0.00} dealt, in attacks";
         }
     }
 

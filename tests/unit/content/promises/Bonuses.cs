@@ -32,6 +32,8 @@ public sealed record Bonus(string Name, string Text)
 
     /// <summary>Got there, before the fight.</summary>
     public Action<ProvingGround> Chosen { get; init; } = static _ => { };
+
+    public override string ToString() => Name;
 }
 
 /// <summary>All bonuses of the content, each kind at its least and at its greatest.</summary>
