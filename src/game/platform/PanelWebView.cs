@@ -56,6 +56,9 @@ public sealed partial class WebPageWidget : UIWindowWidget
     private const int MostLetters = 8000,
         MostQuestions = 20;
 
+    // Nobody asks for a page again.
+    private const int Patience = 15;
+
     private List<WebQuestionItem>? m_questions;
     private string m_action = "";
 
@@ -69,7 +72,7 @@ public sealed partial class WebPageWidget : UIWindowWidget
         Vector3 Local(Vector3 point) => transform.parent!.InverseTransformPoint(UISys.Mgr.Camera.ScreenToWorldPoint(point));
     }
 
-    public void Load(string url, WebForm? form = null) => DHttpRequest.Request(url, form, OnLoaded, 0, false);
+    public void Load(string url, WebForm? form = null) => DHttpRequest.Request(url, form, OnLoaded, Patience, false);
 
     protected override void OnCreate()
     {
