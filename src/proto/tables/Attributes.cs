@@ -28,11 +28,11 @@ public sealed partial class ResZhaoShiAttrImpactData
 [Record]
 public sealed partial class ResBehaviorRule
 {
-    public int ID;
-    public int Type;
+    public int ID; // Only a number for the rule
+    public int Type; // BehaviorType
 
     [Fixed(3)]
-    public int[] Param;
+    public int[] Param; // The type says of what
 }
 
 /// <summary>How an attribute is shown and how much it weighs in the fight value.</summary>

@@ -264,7 +264,7 @@ public enum ItemShowType
 /// <summary>What brings a player a weapon.</summary>
 public enum BagWeaponUnlockType
 {
-    None = 0,
+    None = 0, // Only what pays it out
     Chapter = 1,
     Level = 2,
     Chips = 3,
