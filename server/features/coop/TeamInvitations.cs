@@ -64,12 +64,12 @@ internal sealed class TeamInvitations : Feature
         var isForGuild = type == TeamCardType.TEAM_CARD_TYPE_LEAGUE;
         host.State<Calls>().Cards[type] = new Call(chapter.ChapterID, Clock.Now, Lasting(FuncIdDef.SendTeamCardDuration));
 
-        // A line without a text isn't shown; the card itself is worded by its reader.
+        // For the strip of the main screen; the card itself is worded by its reader.
         Use<Chat>()
             .Post(
                 host,
                 isForGuild ? CS_CHAT_TYPE.CS_CHAT_LEAGUE : CS_CHAT_TYPE.CS_CHAT_RECRUIT,
-                chapter.Name,
+                Tables.Text(Texts.Coop.AsksForHelp, chapter.Name),
                 isForGuild ? ChatLine.GuildCard : (byte)0,
                 new CSTeamCardData { ChapterInfo = Teams.InfoOf(chapter.ChapterID), CreatTime = (int)Clock.Now }
             );
