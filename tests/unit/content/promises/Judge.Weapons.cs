@@ -125,7 +125,7 @@ public sealed partial class Judge
             ],
             "for each weapon in the bag" => [(plain, plain.Weapons.Count)],
             "for each skill you have chosen" => [(plain, 1)],
-            "for each of its cells" =>
+            "for each of these cells" =>
             [
                 (plain with { Weapons = [bonus.Weapon] }, BattleBagCfgMgr.Instance.GetBagItemGraphCnt(bonus.Weapon)),
             ],
