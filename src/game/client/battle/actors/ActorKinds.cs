@@ -31,6 +31,7 @@ public sealed class GameMonsterActor : GameActor
             GameEvent.Get<IBattleUI>().ShowWorldBossHpUI(BindEntity!);
         Display?.Model?.DisplayBronEffect();
         Display?.Model?.AddShadow();
+        ActorModelWidget.GrowIn(ShadowRoot!.sceneObject);
         Event.SendEvent(ActorEventType.ModelShow);
     }
 }

@@ -12,7 +12,7 @@ public sealed class ActorModelWidget
     private static readonly PropertyName s_color = "_Color",
         s_gray = "_GrayPhase";
 
-    private const float BirthTime = 1;
+    public const float BirthTime = 1;
 
     // Those of a flash, which nearly every monster shows once.
     private const int UsualValues = 3;
@@ -73,11 +73,13 @@ public sealed class ActorModelWidget
             state.SetAnimation(1, "hurt", false);
     }
 
-    public void DisplayBronEffect()
+    public void DisplayBronEffect() => GrowIn(m_modelObject);
+
+    public static void GrowIn(SceneObject go)
     {
-        var size = m_modelObject.transform.localScale;
-        m_modelObject.transform.localScale = Vector3.zero;
-        Tween.Scale(m_modelObject, size, BirthTime).SetEase(Ease.OutQuad);
+        var size = go.transform.localScale;
+        go.transform.localScale = Vector3.zero;
+        Tween.Scale(go, size, BirthTime).SetEase(Ease.OutQuad);
     }
 
     public void EnableOutLine(float width, string color)

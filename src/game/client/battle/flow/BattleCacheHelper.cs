@@ -191,7 +191,7 @@ public sealed class BattleCacheHelper
     {
         if (affixId == 0 || SkillConfigMgr.Instance.GetBuildConfig(affixId) is not { } build)
             return;
-        foreach (var group in BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(build.GroupID) ?? [])
+        foreach (var group in BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(build.AffixEffectGroupID) ?? [])
         {
             if (
                 group.AffixEffectType != SkillAffix

@@ -14,8 +14,10 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
     private GameActor? m_gameActor;
     private ActorEntity? m_entity;
 
-    private float m_HpBarHeight;
-    private int m_LastHp;
+    private float m_HpBarHeight,
+        m_grownAt;
+    private int m_LastHp,
+        m_barsAtFirst;
 
     /// <summary>It is free for another monster.</summary>
     public bool IsDie => m_entity == null;
@@ -38,6 +40,8 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
         m_multifyHpBarData.Init(m_entity!.ActorData.HpCount);
         m_transform.localScale = Vector3.one * m_entity.transform.Scale.x.AsFloat;
         m_LastHp = -1;
+        m_barsAtFirst = m_entity.ActorData.HpCount;
+        m_grownAt = GameTime.time + ActorModelWidget.BirthTime;
         Show(true);
         Follow();
     }
@@ -53,12 +57,12 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
             return;
         }
 
-        // Who comes out from under the bars at the top has its own below them.
-        var feet = m_gameActor.Position;
-        var height = Math.Min(feet.z + m_HpBarHeight * 0.5f + PosOffset, FieldView.Top - HalfHeight);
-        m_sliderHp.sceneObject.SetActive(feet.z < FieldView.Top);
-        m_transform.position = UISys.ConvertToUISpace(feet with { z = height });
-        var health = m_entity.ActorData;
+        // Who is hit while it comes out from under the bars at the top has its own below them.
+        var (feet, health) = (m_gameActor.Position, m_entity.ActorData);
+        var (height, highest) = (feet.z + m_HpBarHeight * 0.5f + PosOffset, FieldView.Top - HalfHeight);
+        var isHurt = health.Hp < health.MaxHp || health.HpCount < m_barsAtFirst;
+        m_sliderHp.sceneObject.SetActive(isHurt ? feet.z < FieldView.Top : height <= highest && GameTime.time >= m_grownAt);
+        m_transform.position = UISys.ConvertToUISpace(feet with { z = Math.Min(height, highest) });
         m_multifyHpBarData.SetCurHpCount(health.HpCount);
         if (health.Hp == m_LastHp)
             return;

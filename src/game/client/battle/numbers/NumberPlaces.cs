@@ -8,6 +8,9 @@ public sealed class NumberPlaces
     // From the middle of the road to where the narrowest window ends.
     private const float Side = 3.75f;
 
+    // Below the bars at the top stand the health bars of those who come out from under them.
+    private const float RoomForHealth = 0.26f;
+
     // In widths and heights of the number, the nearest first.
     private static readonly Vector2[] s_ways =
     [
@@ -28,16 +31,12 @@ public sealed class NumberPlaces
     /// <summary>Null when there is none near the wish. A critical hit then takes the place of those that are in its way.</summary>
     public Vector2? Find(List<DamageTips> shown, DamageTips number, Vector2 wish, bool isCritical)
     {
-        var half = number.Half;
-        wish = new Vector2(Math.Clamp(wish.x, half.x - Side, Side - half.x), Math.Min(wish.y, FieldView.Top - half.y));
+        var (half, top) = (number.Half, FieldView.Top - RoomForHealth);
+        wish = new Vector2(Math.Clamp(wish.x, half.x - Side, Side - half.x), Math.Min(wish.y, top - half.y));
         foreach (var way in s_ways)
         {
             var place = wish + new Vector2(way.x * half.x * 2, way.y * half.y * 2);
-            if (
-                Math.Abs(place.x) + half.x <= Side
-                && place.y + half.y <= FieldView.Top
-                && !shown.Exists(other => Covers(other, place, half))
-            )
+            if (Math.Abs(place.x) + half.x <= Side && place.y + half.y <= top && !shown.Exists(other => Covers(other, place, half)))
                 return place;
         }
         if (!isCritical)

@@ -21,6 +21,8 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
     private const string QuickBattleQuestion = "QuickBattle";
 
     private BattleMergeBagUIWidget m_mergeBagWidget = null!;
+    private BattleMainUIOtherInfoWidget m_otherInfo = null!;
+    private BattleTeamUIWidget? m_team;
     private BattleManHuaSkillWidget? m_manhuaSkillWidget;
     private UIEffectGo? m_getGoldEffect;
     private GameTimer? m_battlePetWillLvipTimer;
@@ -88,17 +90,17 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
         m_petWillLvupTime = Params.Float(ResDef.FuncIdDef.BattlePetWillLvUPTime);
         m_mergeBagWidget = CreateWidgetByType<BattleMergeBagUIWidget>(m_rectMergeBagNode)!;
         m_rectMergeBagNode.localPosition = CloseBagPos();
-        m_goWaveInfoNode.SetActive(LogicType is not (BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.WorldBossType));
+        m_goWaveInfoNode.SetActive(!BattleMainUIOtherInfoWidget.HasClock);
         m_goGoldNode.SetActive(LogicType != BattleLevelLogicType.VirtualFightType);
         m_tfExpRoot.sceneObject.SetActive(LogicType != BattleLevelLogicType.VirtualFightType);
         if (LogicType is not (BattleLevelLogicType.WorldBossType or BattleLevelLogicType.StarChallengeType))
             CreateWidgetByType<BattleExpWidget>(m_tfExpRoot);
         CreateWidgetByType<BattleBossWarnWidget>(m_tfBossInfoNode);
-        CreateWidgetByType<BattleMainUIOtherInfoWidget>(m_tfOtherInfoNode);
+        m_otherInfo = CreateWidgetByType<BattleMainUIOtherInfoWidget>(m_tfOtherInfoNode)!;
         if (Offers(FuncType.FUNC_TYPE_MANHUA))
             m_manhuaSkillWidget = CreateWidgetByType<BattleManHuaSkillWidget>(m_tfManHuaSkillNode, false);
         if (BattleSys.Instance.DataMgr.ChapterType == ChapterType.CHAPTER_TYPE_DIFFICULTY)
-            CreateWidgetByType<BattleTeamUIWidget>(m_rectTeamUINode);
+            m_team = CreateWidgetByType<BattleTeamUIWidget>(m_rectTeamUINode);
     }
 
     protected override void RegisterEvent()
@@ -145,9 +147,21 @@ public sealed partial class BattleMainUI : UIWindow, IGuidedBag, IGoldCounter
         var (screen, width) = (m_rectContainer.rect.width, bars.rect.width);
         var room = (screen - width) / 2;
         var isBeside = room >= width * LeastScaleOfBars;
-        bars.localScale = Vector3.one * (isBeside ? Math.Min(room / width, 1) : 1);
-        bars.anchoredPosition = new Vector2(isBeside ? -(width + room) / 2 : 0, 0);
-        FieldView.LieBelow(isBeside ? null : m_tfExpRoot);
+        Place(bars);
+        Place(m_otherInfo.Bars);
+        if (m_team != null)
+            Place(m_team.Buttons);
+        FieldView.LieBelow(
+            isBeside ? null
+            : LogicType == BattleLevelLogicType.WorldBossType ? m_otherInfo.BossBar
+            : m_tfExpRoot
+        );
+
+        void Place(RectTransform part)
+        {
+            part.localScale = Vector3.one * (isBeside ? Math.Min(room / width, 1) : 1);
+            part.anchoredPosition = new Vector2(isBeside ? -(width + room) / 2 : 0, 0);
+        }
     }
 
     private void RefreshUI()

@@ -14,6 +14,9 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
         m_otherPlayerData;
     private List<BattleEmojiShowItem>? m_emojiShowItems;
 
+    /// <summary>They stand with the window's bars.</summary>
+    public RectTransform Buttons => m_rectButtons;
+
     private static BattleCoreSys Core => BattleCoreSys.Instance;
 
     /// <summary>The two of this battle; there may be no other.</summary>
@@ -46,6 +49,7 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
     {
         (m_selfPlayerData, m_otherPlayerData) = Players();
         (m_textSelfName.text, m_textOtherName.text) = (m_selfPlayerData?.RoleName ?? "", m_otherPlayerData?.RoleName ?? "");
+        m_goSelfPlate.SetActive(m_otherPlayerData != null);
         AdjustIconNum(ref m_emojiShowItems, 2, sceneObject.transform);
         for (var i = 0; i < m_emojiShowItems.Count; i++)
             m_emojiShowItems[i].SetPlayerIndex(i);

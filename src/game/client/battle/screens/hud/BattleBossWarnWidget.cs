@@ -6,7 +6,12 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
 {
     private const float m_mergeEffShowTime = 4;
 
+    // Below the bars at the top: then it is seen whose feet shake the ground.
+    private const float Out = 0.5f;
+
     private readonly Dictionary<CommonEffectID, UIEffectGo?> m_effects = [];
+    private readonly List<CommonEffectID> m_arrivals = [];
+    private readonly HashSet<uint> m_arrived = [];
     private GameTimer? m_hideTimer;
     private bool m_canPlayAudio = true;
 
@@ -23,10 +28,38 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
 
     protected override void OnCreate() => OnStageChange();
 
+    protected override void OnUpdate()
+    {
+        for (var i = m_arrivals.Count - 1; i >= 0; i--)
+        {
+            if (FindArrived(m_arrivals[i] == CommonEffectID.BossComing) is not { } monster)
+                continue;
+            m_arrived.Add(monster.ActorID);
+            m_tfArrival.position = UISys.ConvertToUISpace(monster.Position);
+            Replay(m_arrivals[i], m_tfArrival);
+            m_arrivals.RemoveAt(i);
+        }
+    }
+
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_hideTimer);
+
+    private GameActor? FindArrived(bool isBoss)
+    {
+        foreach (var actor in ActorManager.Instance.GetAllActor().Values)
+            if (
+                actor is GameMonsterActor { BindEntity: { IsDied: false } monster }
+                && (isBoss ? monster.IsBoss() : monster.IsElite())
+                && actor.Position.z < FieldView.Top - Out
+                && !m_arrived.Contains(actor.ActorID)
+            )
+                return actor;
+        return null;
+    }
 
     private void OnStageChange()
     {
+        m_arrivals.Clear();
+        m_arrived.Clear();
         if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() != Battle.BattleGamePlayStage.MergeBagStage)
             return;
         if (BattleSys.Instance.DataMgr.IsBossWave())
@@ -59,13 +92,15 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
         if (m_canPlayAudio)
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBoosComing);
         m_canPlayAudio = false;
-        Replay(arrival);
+        m_arrivals.Add(arrival);
     }
 
-    private void Replay(CommonEffectID id)
+    private void Replay(CommonEffectID id) => Replay(id, m_tfWarning);
+
+    private void Replay(CommonEffectID id, Transform place)
     {
         var effect = m_effects.GetValueOrDefault(id);
-        this.Replay(ref effect, id, m_tfWarning);
+        this.Replay(ref effect, id, place);
         m_effects[id] = effect;
     }
 

@@ -24,8 +24,14 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
     private bool m_isDamageNew = true,
         m_hasBegun;
 
+    /// <summary>What stands beside the window's own bars, and the lowest of it over the road.</summary>
+    public RectTransform Bars => m_rectBars;
+    public RectTransform BossBar => (RectTransform)m_goWorldBoss.transform;
+
     private static BattleLevelLogicType Mode => BattleCoreSys.Instance.GetCurBattleLevelLogicType();
-    private static bool HasClock =>
+
+    /// <summary>These have a single wave, and a clock in the place of its number.</summary>
+    internal static bool HasClock =>
         Mode
             is BattleLevelLogicType.LeagueBossType
                 or BattleLevelLogicType.WorldBossType
@@ -50,6 +56,7 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
             }
         );
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => Refresh());
+        AddUIEvent(ICommUI_Event.DesignSceneChange, Refresh);
         AddUIEvent(IBattleLogicEvent_Event.OnKilledMonster, RefreshTrialScore);
         AddUIEvent(IBattleLogicEvent_Event.OnPlayerDamageChange, () => m_isDamageNew = true);
         AddUIEvent(IBattleLogicEvent_Event.OnBagWeaponDamageChange, () => m_isDamageNew = true);
@@ -82,14 +89,12 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
         m_goFightTime.SetActive(HasClock && m_hasBegun);
         m_goWorldBoss.SetActive(Mode == BattleLevelLogicType.WorldBossType && m_hasBegun);
         m_buffItemList?.ForEach(rule => rule.SetNarrow(isFight));
-        m_textLeagueBossSchedule.SetActive(Mode == BattleLevelLogicType.LeagueBossType && isFight);
+        m_textLeagueBossSchedule.SetActive(Mode == BattleLevelLogicType.LeagueBossType);
+        m_textDamageValue.SetActive(Mode == BattleLevelLogicType.WorldBossType);
         m_goTrialScore.SetActive(Mode == BattleLevelLogicType.TrialType);
         RefreshTrialScore();
         if (!HasClock)
             return;
-        // Where no waves are counted, the clock has their place.
-        if (Mode is BattleLevelLogicType.WorldBossType or BattleLevelLogicType.VirtualFightType)
-            m_goFightTime.transform.position = m_tfHighClock.position;
         if (GameTimer.IsNull(m_clock))
             m_clock = GameTimerMgr.Instance.CreateLoopTimer(nameof(BattleMainUIOtherInfoWidget), ClockStep, Tick);
         Tick();

@@ -10,8 +10,13 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         ManaRoom = 220,
         NumberLift = 6;
 
+    // A crowd at the wall strikes many times a second.
+    private const float LossPause = 0.5f;
+
     private int m_lastHp,
         m_lastSpNum;
+    private (int amount, float filled) m_loss;
+    private float m_nextLossAt;
     private (int now, int most) m_lastMana;
     private bool m_isInit,
         m_isWide;
@@ -45,6 +50,8 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
     }
 
     protected override void OnCreate() => RefreshAll();
+
+    protected override void OnUpdate() => ShowLoss();
 
     private void RefreshAll()
     {
@@ -92,8 +99,25 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
 
     private void ShowChange(DamageType gain, int change, float filled)
     {
-        if (change != 0 && ShowsChanges)
-            ShowNumber(change < 0 ? DamageType.NormalDamage : gain, change, filled);
+        if (change == 0 || !ShowsChanges)
+            return;
+        if (change > 0)
+        {
+            ShowNumber(gain, change, filled);
+            return;
+        }
+        m_loss = (m_loss.amount + change, filled);
+        ShowLoss();
+    }
+
+    /// <summary>What is lost within a moment is one number.</summary>
+    private void ShowLoss()
+    {
+        if (m_loss.amount == 0 || GameTime.time < m_nextLossAt)
+            return;
+        ShowNumber(DamageType.NormalDamage, m_loss.amount, m_loss.filled);
+        m_loss = default;
+        m_nextLossAt = GameTime.time + LossPause;
     }
 
     /// <summary>It rises from where a bar's filling ends.</summary>

@@ -13,6 +13,10 @@ public sealed partial class BattleTaskTipsItem : UIWindowWidget
         RestTime = 0.4f,
         GoneTime = 0.2f;
 
+    // From the middle: at the edge of a narrow window, and beside the road in a wide one.
+    private const float EdgeRoom = 52,
+        BesideRoad = 430;
+
     private static readonly Vector2 s_mergerTaskPos = new(323, -470),
         s_fightTaskPos = new(323, -400);
 
@@ -34,7 +38,13 @@ public sealed partial class BattleTaskTipsItem : UIWindowWidget
     }
 
     public void OnLevelStageChg(BattleGamePlayStage stage) =>
-        m_rectTaskPos.anchoredPosition = stage == BattleGamePlayStage.FightStage ? s_fightTaskPos : s_mergerTaskPos;
+        m_rectTaskPos.anchoredPosition =
+            stage == BattleGamePlayStage.FightStage
+                ? s_fightTaskPos with
+                {
+                    x = Math.Min(UISys.Mgr.GetCanvasRectTransformWidthAndHeight().x / 2 - EdgeRoom, BesideRoad),
+                }
+                : s_mergerTaskPos;
 
     protected override void OnDestroy()
     {
