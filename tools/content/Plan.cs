@@ -47,7 +47,7 @@ public static class Plan
             yield return new Step(
                 "picture " + name,
                 [file],
-                run => run.Write($"pictures/{name}.png", Raster.Load(run.Sources, file).ToPng())
+                run => run.Write($"pictures/{name}.webp", Raster.Load(run.Sources, file).ToWebp())
             );
         foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));

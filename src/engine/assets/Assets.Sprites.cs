@@ -6,6 +6,7 @@ namespace Holm.Engine;
 // Sprites: parts of the atlas's pages, and whole pictures.
 public static partial class Assets
 {
+    private static readonly List<string> s_pictureEndings = [".webp", ".png"];
     private static readonly Dictionary<string, string?> s_spritePaths = [];
     private static Dictionary<string, (string page, JsonElement entry)>? s_atlas;
 
@@ -24,7 +25,7 @@ public static partial class Assets
             return path;
         return s_spritePaths[name] =
             Atlas.TryGetValue(name, out var found) ? ContentNames.GetSpritePath(found.page, name)
-            : source.Exists($"{ContentNames.Pictures}{name}.png") ? ContentNames.Pictures + name
+            : s_pictureEndings.Exists(ending => source.Exists(ContentNames.Pictures + name + ending)) ? ContentNames.Pictures + name
             : null;
     }
 
@@ -51,7 +52,7 @@ public static partial class Assets
         var name = ContentNames.GetSpriteName(path);
         if (path.StartsWith(ContentNames.Atlas, StringComparison.Ordinal))
             return Atlas.TryGetValue(name, out var found) ? Cut(name, found.entry, GetTexture(ContentNames.Atlas + found.page)) : null;
-        return Make(path + ".png", typeof(Texture), read, lend) is Texture picture ? Sprite.Of(picture, name) : null;
+        return Make(path + s_pictureEndings[0], typeof(Texture), read, lend) is Texture picture ? Sprite.Of(picture, name) : null;
     }
 
     private static Sprite Cut(string name, JsonElement entry, Texture page)

@@ -14,7 +14,7 @@ public static partial class Assets
     // Long pieces of music are decoded while they play.
     private const int StreamedSize = 1 << 17;
 
-    private static readonly string[] s_endings = [".bytes", ".json", ".png", ".wav", ".sound", ".glsl"];
+    private static readonly string[] s_endings = [".bytes", ".json", ".webp", ".png", ".wav", ".sound", ".glsl"];
     private static readonly Dictionary<(string path, Type type), object> s_loaded = [];
 
     // What the source before this one gave: a picture that is the same in both is decoded once.
@@ -95,7 +95,7 @@ public static partial class Assets
 
     public static Texture GetTexture(string path) => FindTexture(path) ?? throw Missing("texture", path);
 
-    /// <summary>A picture by its path below the content folder, without ".png".</summary>
+    /// <summary>A picture by its path below the content folder, without its ending.</summary>
     public static Texture? FindTexture(string path) => Load(path, typeof(Texture)) as Texture;
 
     public static ParticleEffect GetParticles(string name) => Get<ParticleEffect>(name);
@@ -187,7 +187,7 @@ public static partial class Assets
         (file[..Math.Max(file.IndexOf('/'), 0)], Path.GetExtension(file)) switch
         {
             (_, ".sprite") => typeof(Sprite),
-            (_, ".png") => wanted == typeof(Sprite) ? wanted : typeof(Texture),
+            (_, ".png" or ".webp") => wanted == typeof(Sprite) ? wanted : typeof(Texture),
             (_, ".wav" or ".sound") => typeof(AudioClip),
             (_, ".glsl") => typeof(Shader),
             ("ui", _) => typeof(SceneTemplate),

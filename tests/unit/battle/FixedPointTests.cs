@@ -71,6 +71,10 @@ public sealed class FixedPointTests
     public void Sines_read_one_entry_of_the_table()
     {
         var lut = FP.SinLut;
+        Assert.DoesNotContain(
+            Enumerable.Range(0, FP.LUT_SIZE),
+            i => lut[i] != (long)Math.Round(Math.Sin(i * Math.PI / 2 / (FP.LUT_SIZE - 1)) * One)
+        );
         Assert.Equal(-lut[0], FP.Sin(FP.Pi).RawValue);
         Assert.Equal(lut[^1], FP.Sin(FP.PiOver2).RawValue);
         Assert.Equal(-lut[0], FP.Sin(-FP.PiTimes2).RawValue);

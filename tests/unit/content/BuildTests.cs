@@ -16,11 +16,11 @@ public sealed class BuildTests
         content.Build();
         Assert.Equal(["Content is up to date."], content.Build());
 
-        var hill = File.GetLastWriteTimeUtc(Path.Combine(content.Target, "pictures/hill.png"));
+        var hill = File.GetLastWriteTimeUtc(Path.Combine(content.Target, "pictures/hill.webp"));
         content.Write("art/scenes/lake.svg", Drawing.Replace("F00", "0F0"));
         File.Delete(Path.Combine(content.Source, "ui/Shop.xml"));
         Assert.StartsWith("Content built: 2 steps", content.Build()[^1]);
-        Assert.Equal(hill, File.GetLastWriteTimeUtc(Path.Combine(content.Target, "pictures/hill.png")));
+        Assert.Equal(hill, File.GetLastWriteTimeUtc(Path.Combine(content.Target, "pictures/hill.webp")));
         Assert.False(File.Exists(Path.Combine(content.Target, "ui/Shop.xml")));
     }
 

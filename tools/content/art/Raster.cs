@@ -21,20 +21,11 @@ public sealed class Raster(int width, int height)
     public static Raster Load(Sources sources, string file, float[]? size = null) =>
         sources.Read(file, bytes => file.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(bytes, size) : FromPicture(bytes, size));
 
-    public byte[] ToPng()
-    {
-        var pixels = GCHandle.Alloc(Pixels, GCHandleType.Pinned);
-        try
-        {
-            using var pixmap = new SKPixmap(Info, pixels.AddrOfPinnedObject());
-            using var png = pixmap.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 4))!;
-            return png.ToArray();
-        }
-        finally
-        {
-            pixels.Free();
-        }
-    }
+    /// <summary>For what is drawn in parts and at any size. Other filters save little, and take longer to decode.</summary>
+    public byte[] ToPng() => Encode(static pixels => pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 9)));
+
+    /// <summary>For large scenes: half the size, and at this quality nobody sees a difference.</summary>
+    public byte[] ToWebp() => Encode(static pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 95)));
 
     /// <summary>Each pixel is the mean of four.</summary>
     public unsafe Raster Halved()
@@ -50,6 +41,16 @@ public sealed class Raster(int width, int height)
             picture.ScalePixels(smaller, new SKSamplingOptions(SKFilterMode.Linear));
         }
         return half;
+    }
+
+    private unsafe byte[] Encode(Func<SKPixmap, SKData?> encode)
+    {
+        fixed (uint* pixels = Pixels)
+        {
+            using var pixmap = new SKPixmap(Info, (nint)pixels);
+            using var file = encode(pixmap)!;
+            return file.ToArray();
+        }
     }
 
     private static Raster FromSvg(byte[] bytes, float[]? wanted)

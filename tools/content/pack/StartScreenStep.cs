@@ -40,7 +40,7 @@ public static class StartScreenStep
             yield return new Step(
                 "start picture " + name,
                 [file],
-                run => run.Write($"{Folder}pictures/{name}.png", Raster.Load(run.Sources, file).ToPng())
+                run => run.Write($"{Folder}pictures/{name}.webp", Raster.Load(run.Sources, file).ToWebp())
             );
         foreach (var file in sources.In("release", ".png"))
             yield return new Step("copy " + file, [file], run => run.Write(Folder + Path.GetFileName(file), run.Sources.Read(file)));

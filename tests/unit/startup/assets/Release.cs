@@ -32,7 +32,7 @@ public sealed class Release : IDisposable
                 file.Name.StartsWith("index_") || file.Name == AssetStore.Root ? File.ReadAllBytes(file.FullName) : []
             );
 
-        File.Copy(Path.Combine(content, "pictures/event-day.png"), Path.Combine(content, "pictures/title-plate.png"), true);
+        File.Copy(Path.Combine(content, "pictures/event-day.webp"), Path.Combine(content, "pictures/title-plate.webp"), true);
         Replace(Path.Combine(content, "ResBin/TextConfig.bytes"), Encoding.Latin1, "\u0005PLAY\0", "\u0005Go!!\0");
         Replace(Path.Combine(modules, "Holm.Server.dll.bytes"), Encoding.Unicode, "open|run|new", "open|new|hot");
         Assert.True(new Package(content, next, modules, Program).Pack(Console.Out));

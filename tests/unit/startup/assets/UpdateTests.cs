@@ -243,7 +243,7 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
     public void After_the_restart_the_program_shows_picture_table_and_module_and_loads_no_module_that_was_changed_since()
     {
         const string Update = "start-screen\nwait-for \"[*start anew*]\"\nclick ConfirmUI/ButtonConfirm\nexpect-exit\n";
-        var width = Texture.Decode(File.ReadAllBytes(Path.Combine(Release.Repository, "out/content/pictures/event-day.png"))).width;
+        var width = Texture.Decode(File.ReadAllBytes(Path.Combine(Release.Repository, "out/content/pictures/event-day.webp"))).width;
         Play(
             Update
                 + $"""
