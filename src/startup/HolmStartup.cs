@@ -15,6 +15,8 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
     // Of the bar, when the scene begins to load.
     private const float DoneBeforeScene = 0.3f;
 
+    private static Task<string?> s_damage = Task.FromResult<string?>(null);
+
     public string m_startScene = GameMain.SceneName;
 
     /// <summary>On a mobile connection the player is asked before anything big is fetched. A tour's machine has no say in that.</summary>
@@ -38,6 +40,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         GameLogicMain.InitLog();
         Versions.Init();
         InitAbStartup();
+        s_damage = Task.Run(LocalServerHost.FindDamage);
         // The time of a tour that hurries begins with its first frame.
         if (Tour.playing is not { isRealTime: false })
             LocalServerHost.StartEarly();
@@ -327,6 +330,11 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
             ShowText(StartupText.Of(ID_STARTUP_BUNDLES_FAILED));
             yield break;
         }
+        if (s_damage.Result is { } file)
+        {
+            OfferEnd(file);
+            yield break;
+        }
         if (XResource.LoadAsset<TextAsset>(PersistList) is not { } persistent)
         {
             GiveUpStore();
@@ -347,8 +355,13 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
             Report("event_end_enter_game", whole);
             yield break;
         }
+        OfferEnd(SceneAssetLoader.Instance.lastError);
+    }
+
+    private void OfferEnd(string damage)
+    {
         GiveUpStore();
-        ShowConfirm(StartupText.Of(ID_STARTUP_ENTER_GAME_FAILED, SceneAssetLoader.Instance.lastError), false, Quit, null);
+        ShowConfirm(StartupText.Of(ID_STARTUP_ENTER_GAME_FAILED, damage), false, Quit, null);
     }
 
     private void ShowSceneProgress(float progress)

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Holm.Server;
 
 namespace Holm.Startup;
@@ -40,6 +41,20 @@ public static class LocalServerHost
                 static up => WebRequest.Get(up.Result + BaseConfigInfo.VerCheckUrl).Send(),
                 TaskContinuationOptions.OnlyOnRanToCompletion
             );
+    }
+
+    /// <summary>A file without which neither the server nor the game can run, and which isn't as it was packed; null when all are sound.</summary>
+    public static string? FindDamage()
+    {
+        try
+        {
+            using var content = OpenContent();
+            return content.FindDamaged();
+        }
+        catch (Exception e) when (e is IOException or JsonException)
+        {
+            return e.Message;
+        }
     }
 
     /// <summary>The store has changed, and the game goes on without a restart.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
 using Microsoft.Win32.SafeHandles;
 
 namespace Holm.Core;
@@ -19,14 +21,14 @@ public sealed record LongFile(int Length, Action<Span<byte>, int> Read)
 }
 
 /// <summary>
-/// A bundle: a mark, a table of its members with their lengths, then their bytes back to back. Opening reads the table alone.
+/// A bundle: a mark, a table of its members with their lengths and sums, then their bytes back to back. Opening reads the table alone.
 /// Any thread may read.
 /// </summary>
 public sealed class BundleFile : IDisposable
 {
     private const int Mark = 0x424C4F48;
 
-    private readonly Dictionary<string, (string File, long Offset, int Length)> m_members = [];
+    private readonly Dictionary<string, (string File, long Offset, int Length, uint Sum)> m_members = [];
     private readonly SafeFileHandle? m_file;
     private readonly byte[]? m_memory;
     private bool m_isLent;
@@ -60,6 +62,7 @@ public sealed class BundleFile : IDisposable
         {
             writer.Write(file);
             writer.Write(bytes.Length);
+            writer.Write(SumOf(bytes));
         }
         foreach (var (_, bytes) in members)
             writer.Write(bytes);
@@ -69,15 +72,13 @@ public sealed class BundleFile : IDisposable
     /// <summary>The file of the compiled content that a member was, or null when there is none of that name.</summary>
     public string? GetFile(string name) => m_members.GetValueOrDefault(name).File;
 
+    /// <summary>Null when there is none of that name. A damaged one is an <see cref="InvalidDataException"/>.</summary>
     public byte[]? Read(string name)
     {
         if (!m_members.TryGetValue(name, out var member))
             return null;
-        if (m_memory != null)
-            return m_memory.AsSpan((int)member.Offset, member.Length).ToArray();
-        var bytes = new byte[member.Length];
-        ReadAt(bytes, member.Offset);
-        return bytes;
+        var bytes = ReadAll(member.Offset, member.Length);
+        return SumOf(bytes) == member.Sum ? bytes : throw new InvalidDataException($"{member.File} is damaged");
     }
 
     /// <summary>A member that is longer than that, to be read piece by piece, or null. The bundle's file then stays open for as long as that is held.</summary>
@@ -95,6 +96,34 @@ public sealed class BundleFile : IDisposable
             m_file?.Dispose();
     }
 
+    /// <summary>A file in it that isn't as it was packed, or null.</summary>
+    public string? FindDamaged()
+    {
+        foreach (var (name, member) in m_members)
+            if (SumOf(ReadAll(member.Offset, member.Length)) != member.Sum)
+                return GetFile(name);
+        return null;
+    }
+
+    private static uint SumOf(ReadOnlySpan<byte> bytes)
+    {
+        var sum = 0u;
+        foreach (var word in MemoryMarshal.Cast<byte, ulong>(bytes))
+            sum = BitOperations.Crc32C(sum, word);
+        foreach (var rest in bytes[(bytes.Length & ~7)..])
+            sum = BitOperations.Crc32C(sum, rest);
+        return sum;
+    }
+
+    private byte[] ReadAll(long offset, int length)
+    {
+        if (m_memory != null)
+            return m_memory.AsSpan((int)offset, length).ToArray();
+        var bytes = new byte[length];
+        ReadAt(bytes, offset);
+        return bytes;
+    }
+
     private void ReadAt(Span<byte> bytes, long offset)
     {
         for (var done = 0; done < bytes.Length; )
@@ -105,14 +134,14 @@ public sealed class BundleFile : IDisposable
 
     private void ReadTable(Stream stream)
     {
-        var table = new List<(string File, int Length)>();
+        var table = new List<(string File, int Length, uint Sum)>();
         try
         {
             var reader = new BinaryReader(stream);
             if (reader.ReadInt32() != Mark)
                 throw new InvalidDataException("this is no bundle");
             for (var left = reader.ReadInt32(); left > 0; left--)
-                table.Add((reader.ReadString(), reader.ReadInt32()));
+                table.Add((reader.ReadString(), reader.ReadInt32(), reader.ReadUInt32()));
         }
         catch (Exception e) when (e is IOException or FormatException)
         {
@@ -120,9 +149,9 @@ public sealed class BundleFile : IDisposable
         }
 
         var offset = stream.Position;
-        foreach (var (file, length) in table)
+        foreach (var (file, length, sum) in table)
         {
-            m_members[ContentNames.GetLastName(ContentNames.GetResourcePath(file))] = (file, offset, length);
+            m_members[ContentNames.GetLastName(ContentNames.GetResourcePath(file))] = (file, offset, length, sum);
             offset += length;
             if (length < 0 || offset > stream.Length)
                 throw new InvalidDataException("the bundle is cut off");

@@ -6,6 +6,9 @@ namespace Holm.Core;
 /// </summary>
 public sealed class BundledFiles : IDisposable
 {
+    // What these hold can be missing, and is much.
+    private static readonly string[] s_looksAndSounds = ["atlas_", "pictures_", "sound_"];
+
     private readonly string[] m_folders;
     private readonly uint[] m_key;
     private readonly Dictionary<string, string> m_owners = [];
@@ -30,6 +33,23 @@ public sealed class BundledFiles : IDisposable
         return m_owners.TryGetValue(AssetBundleUtil.GetPathKey(path), out var owner)
             ? Open(owner).Read(ContentNames.GetLastName(path))
             : null;
+    }
+
+    /// <summary>A file that isn't as it was packed, or null. Only what the game can't do without is looked at.</summary>
+    public string? FindDamaged()
+    {
+        foreach (var bundle in m_owners.Values.Distinct())
+            if (!Array.Exists(s_looksAndSounds, bundle.StartsWith))
+                try
+                {
+                    if (Open(bundle).FindDamaged() is { } file)
+                        return file;
+                }
+                catch (Exception e) when (e is IOException or InvalidDataException)
+                {
+                    return bundle;
+                }
+        return null;
     }
 
     public void Dispose()

@@ -158,7 +158,10 @@ internal sealed class Onlooker(Tour tour)
         );
         m_sights.Clear();
         m_hits.Clear();
-        (m_below, m_hit, m_unreadable, m_time) = (0, 0, 0, 0);
+        m_below = 0;
+        m_hit = 0;
+        m_unreadable = 0;
+        m_time = 0;
 
         void Say(string figure, bool isMissed) => tour.AddFigure($"{name}: {figure}", isMissed);
     }

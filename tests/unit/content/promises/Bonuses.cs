@@ -409,12 +409,12 @@ public sealed class Bonuses(GameTables tables)
         var levels = tables.Levels[chapter].OrderBy(static level => level.Stage).ToList();
         var level = isLast ? levels[^1] : levels[0];
         return start =>
-            (start.m_levelLogicType, start.m_levelID, start.m_mapID, start.m_startStage) = (
-                level.LogicType,
-                level.LevelID,
-                level.MapID,
-                level.Stage
-            );
+        {
+            start.m_levelLogicType = level.LogicType;
+            start.m_levelID = level.LevelID;
+            start.m_mapID = level.MapID;
+            start.m_startStage = level.Stage;
+        };
     }
 
     private string Describe(ResAttrImpactData line)

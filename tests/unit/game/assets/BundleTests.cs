@@ -77,8 +77,16 @@ public sealed class BundleTests : IDisposable
     public void A_damaged_bundle_fails_its_own_assets_only()
     {
         m_shelf.Files["d.ab"] = m_shelf.Files["d.ab"][..^1];
+        // The text lies before the picture.
+        m_shelf.Files["e.ab"][^(Convert.FromBase64String(BundleShelf.Pixel).Length + 1)]++;
         m_shelf.Mount();
-        Assert.Equal(("a", null, null), (Note("a"), Note("d"), Note("nowhere")));
+        Assert.Equal(("a", null, null, null), (Note("a"), Note("d"), Note("e"), Note("nowhere")));
+        Assert.NotNull(XResource.LoadAsset<Texture>("e/sky"));
+
+        using var content = new BundledFiles("twenty letters a key", m_shelf.Folder);
+        Assert.Equal("d.ab", content.FindDamaged());
+        File.Copy(m_shelf.Folder + "a.ab", m_shelf.Folder + "d.ab", true);
+        Assert.Equal("e/note.bytes", content.FindDamaged());
     }
 
     [Fact]
