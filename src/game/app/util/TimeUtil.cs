@@ -36,8 +36,10 @@ public static class TimeUtil
     /// <summary>On a server in the player's own zone also right for times before the clocks changed, and after they will.</summary>
     public static double UTCToSvrLocalSec(double utcTime) => utcTime + (s_isAtHome ? HomeOffsetAt((long)utcTime) : ServerTimeGreenwich);
 
-    /// <summary>Whether a moment, in UTC seconds, lies on the player's today, which begins when the server's does.</summary>
-    public static bool IsToday(long utcTime) => DaysSince(utcTime) == 0;
+    /// <summary>Whether two moments, in UTC seconds, lie on one of the player's days, which begin when the server's do.</summary>
+    public static bool IsTheSameDay(long lhs, long rhs) => DayOf(lhs) == DayOf(rhs);
+
+    public static bool IsToday(long utcTime) => IsTheSameDay(utcTime, GetServerSeconds());
 
     /// <summary>How many new days have begun since a moment in UTC seconds.</summary>
     public static int DaysSince(long utcTime) => DayOf(GetServerSeconds()) - DayOf(utcTime);

@@ -233,13 +233,17 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     private static void BackBtnOnClick()
     {
-        if (UISys.Mgr.GetTopOpened()?.TakeBackKey() == true || UISys.Mgr.GetSortWindowList().Exists(static window => window.KeepsPlayer))
+        if (CheckCloseCurTopUIWindow())
             return;
         if (ZavPlatform.IsSDKVersion)
             DZavLib.ExitGame();
         else
             OnExit(true);
     }
+
+    /// <summary>True also when the window on top did something else with the key, or nothing may be left now.</summary>
+    private static bool CheckCloseCurTopUIWindow() =>
+        UISys.Mgr.GetTopOpened()?.TakeBackKey() == true || UISys.Mgr.GetSortWindowList().Exists(static window => window.KeepsPlayer);
 
     private static void OnExit(bool showGameExit)
     {

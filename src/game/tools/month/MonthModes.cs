@@ -119,7 +119,7 @@ internal sealed class MonthModes(MonthHand hand, MonthDiary diary)
     {
         var week = StarChallengeDataMgr.Instance;
         var next = week.Chapters.Find(row => week.FindEntry(row.ChapterID) is not { Star: > 0 });
-        if (next == null || StarChallengeDataMgr.IsTooEarly(next, StarChallengeDataMgr.Today))
+        if (next == null || StarChallengeDataMgr.IsTooEarly(next, StarChallengeDataMgr.GetCurOpenDay()))
             yield break;
         var sizes = StarChallengeConfigMgr.Instance.GetChallengeLibConfig(week.Data!.LibID)!.PlanFightGridTypeList;
         var weapons = sizes

@@ -13,7 +13,7 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
         StarChallengeConfigMgr.Instance.GetStarChallengeChapterConfigs(Data?.LibID ?? 0) ?? [];
 
     /// <summary>From 1; 0 while the mode is closed.</summary>
-    public static uint Today =>
+    public static uint GetCurOpenDay() =>
         ActivityDataMgr.Instance.GetActivityEntry(Activity) is { } entry ? (uint)TimeUtil.DaysSince(entry.OpenTime) + 1 : 0;
 
     public static bool IsBoss(StarChallengeChapterConfig row) => row.ChapterType == (int)StarChallengeChapterType.STAR_CHALLENGE_BOSS;
@@ -75,7 +75,7 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
             return true;
 
         var total = 0;
-        foreach (var (i, row) in Chapters.TakeWhile(static row => !IsTooEarly(row, Today)).Index())
+        foreach (var (i, row) in Chapters.TakeWhile(static row => !IsTooEarly(row, GetCurOpenDay())).Index())
         {
             var stars = EntryAt(i)?.Star ?? 0;
             if (!IsBoss(row) && stars != AllStars)

@@ -34,13 +34,13 @@ public sealed partial class StarChallengeUI : ModeWindow, IEventWindow
 
     protected override void OnUpdate()
     {
-        if (m_curOpenDay != StarChallengeDataMgr.Today)
+        if (m_curOpenDay != StarChallengeDataMgr.GetCurOpenDay())
             Refresh();
     }
 
     private void Refresh()
     {
-        m_curOpenDay = StarChallengeDataMgr.Today;
+        m_curOpenDay = StarChallengeDataMgr.GetCurOpenDay();
         m_textTime.RunWith(Texts.Modes.TrialTimeLeft, Modes.EndOf(StarChallengeDataMgr.Activity));
         var total = 0;
         foreach (var (i, item) in m_chapterItems.Index())
