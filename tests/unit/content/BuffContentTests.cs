@@ -28,6 +28,12 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
         // After three seconds: attacks lost, and shares of health.
         ["lost"] = (ground, monster) => -Gain(ground, monster) / ProvingGround.Attack,
         ["gained"] = (ground, monster) => Gain(ground, monster) / ProvingGround.Health,
+        ["gained after a minute"] = (ground, monster) =>
+        {
+            ground.Run(60 * 30);
+            monster.ActorData.Hp = ProvingGround.Health / 2;
+            return Gain(ground, monster) / ProvingGround.Health;
+        },
         ["shield"] = (_, monster) => (double)monster.ActorData.Shield / ProvingGround.Health,
         ["seconds held"] = (ground, monster) => CountFrames(ground, monster.IsHeld) / 30.0,
         ["held by anything"] = (_, monster) => new[] { 4, 6, 7 }.Count(buff => monster.BuffMgr.AddBuff(buff, null, BuffSource.None, 0)),
@@ -76,6 +82,7 @@ public sealed class BuffContentTests(GameContent content) : IClassFixture<GameCo
             109 ground 0
             110 held by anything 0
             111 gained 0.06
+            111 gained after a minute 0
             112 speed 1
             112 speed when hurt 1.8
             113 speed 1.8
