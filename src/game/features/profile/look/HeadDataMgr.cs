@@ -4,7 +4,6 @@ namespace Holm.Game;
 public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
 {
     private readonly Dictionary<ulong, PlayerHeadItemParam> m_DicPlayerHeadIcons = [];
-    private readonly List<PlayerHeadItemParam> m_headIconList = [];
     private readonly List<PlayerHeadItemParam> m_listPlayerHeadFrames = [];
     private readonly List<PlayerHeadItemParam> m_listPlayerChatFrames = [];
     private readonly List<PlayerHeadItemParam> m_ListPlayerTitleFrames = [];
@@ -22,9 +21,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     {
         m_DicPlayerHeadIcons.Clear();
         foreach (var (key, row) in Tables.DicHeadCfg.Data)
-            if (new PlayerHeadItemParam(HeadUIType.Head_IconPage, key) { m_headConfig = row } is { CanShow: true } head)
-                m_DicPlayerHeadIcons[key] = head;
-        RefreshHeadIconList();
+            m_DicPlayerHeadIcons[key] = new PlayerHeadItemParam(HeadUIType.Head_IconPage, key) { m_headConfig = row };
         ListFrames();
         foreach (var row in Tables.DicTitleFrameCfg.RawList)
             List(m_ListPlayerTitleFrames, Title(row));
@@ -33,21 +30,10 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
     public override void OnRoleLogout()
     {
         m_DicPlayerHeadIcons.Clear();
-        m_headIconList.Clear();
         m_listPlayerHeadFrames.Clear();
         m_listPlayerChatFrames.Clear();
         m_ListPlayerTitleFrames.Clear();
         GetWearTitleID = 0;
-    }
-
-    /// <summary>Picks the heads for the player's body.</summary>
-    public void RefreshHeadIconList()
-    {
-        var body = (byte)(PlayerData.Current?.BodyType ?? RoleBodyType.ROLE_BODY_NONE);
-        m_headIconList.Clear();
-        m_headIconList.AddRange(
-            m_DicPlayerHeadIcons.Values.Where(head => head.CanShow && (head.m_headConfig!.Sex == 0 || head.m_headConfig.Sex == body))
-        );
     }
 
     public void UpdatePlayerHeadInfo(CSGetHeadInfoRes res)
@@ -76,7 +62,15 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
         GameEvent.Get<IHeadSettingUI>().UpdataPlayerTitleInfo();
     }
 
-    public List<PlayerHeadItemParam> GetPlayerIconList() => m_headIconList;
+    /// <summary>The heads for the player's body. Some join only with their costume.</summary>
+    public List<PlayerHeadItemParam> GetPlayerIconList()
+    {
+        var body = (byte)(PlayerData.Current?.BodyType ?? RoleBodyType.ROLE_BODY_NONE);
+        return
+        [
+            .. m_DicPlayerHeadIcons.Values.Where(head => head.CanShow && (head.m_headConfig!.Sex == 0 || head.m_headConfig.Sex == body)),
+        ];
+    }
 
     public PlayerHeadItemParam? GetHeadItemParam(uint headID, uint sex) =>
         m_DicPlayerHeadIcons.GetValueOrDefault(ResBinUtil.Make64Key(headID, sex));
@@ -93,7 +87,7 @@ public sealed class HeadDataMgr : BaseLogicSys<HeadDataMgr>
                 _ => GetWearTitleID,
             };
 
-    public bool HaveCanActiveIcon() => HaveCanActive(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, m_headIconList);
+    public bool HaveCanActiveIcon() => HaveCanActive(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, GetPlayerIconList());
 
     public bool HaveCanActiveFrame() => HaveCanActive(FuncType.FUNC_TYPE_HEAD_CHAT_BOX, m_listPlayerHeadFrames);
 

@@ -14,7 +14,6 @@ public sealed class HeadSettingUIController : IUiController
             static () => UISys.Mgr.ShowWindowAsync<ChangePlayerInfoUI>(static window => window.Init(ChangeInfoType.ChangeName))
         );
         GameEvent.AddListener(ICommUI_Event.CloseChangeNameUI, static () => UISys.Mgr.CloseWindow<ChangePlayerInfoUI>());
-        GameEvent.AddListener(IActorLogicEvent_Event.OnMainPlayerSexDataChange, HeadDataMgr.Instance.RefreshHeadIconList);
     }
 
     private static void Open<T>(int eventId)
