@@ -49,8 +49,7 @@ public sealed partial class FashionAttrWidget : UIWindowWidget
         var isPlain = row.ActiveItemID == 0;
         m_btnWear.sceneObject.SetActive(info is { IsActive: true, IsWearing: false });
         m_btnUnWear.sceneObject.SetActive(info is { IsActive: true, IsWearing: true } && !isPlain);
-        m_btnUpStar.sceneObject.SetActive(info.IsActive && !isPlain);
-        m_textUpStar.text = G.R(info.IsMaxStar() ? Texts.Fashion.AllStars : Texts.Fashion.StarUp);
+        m_btnUpStar.sceneObject.SetActive(info.IsActive && !info.IsMaxStar());
         ShowDot(m_goUpStarRed, info.IsCanUpStar);
 
         var canActive = info.CanActive();

@@ -88,7 +88,7 @@ public sealed partial class BagWeaponDetailFashinPage : BagWeaponDetailChildPage
             m_btnActive.SetItemCost(row.ActiveItemID, row.ActiveItemCnt);
         m_textGetWay.SetActive(!costume.IsActive && !costume.CanActive());
         m_textGetWay.text = G.R(Texts.Weapons.CostumeFrom, row.UnLockDecs);
-        m_btnUpStar.sceneObject.SetActive(costume.IsActive);
+        m_btnUpStar.sceneObject.SetActive(costume.IsActive && !costume.IsMaxStar());
         m_btnWear.sceneObject.SetActive(costume.IsActive && !costume.IsWearing);
         m_btnUnWear.sceneObject.SetActive(costume.IsActive && costume.IsWearing);
         ShowDot(m_goUpStarRed, costume.IsCanUpStar);

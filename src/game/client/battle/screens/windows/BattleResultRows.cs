@@ -107,11 +107,40 @@ public sealed partial class BattleResultGrowUpItem : UIEventItem<BattleResultGro
     public void Init(GrowUpWayConfig? cfg)
     {
         var way = cfg == null ? null : ItemConfigMgr.Instance.GetGetGoodsWayConfig((uint)cfg.JumpId);
-        Show(way != null && (way.FuncID == 0 || FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID)));
+        Show(
+            way != null && (way.FuncID == 0 || FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID)) && LeadsOn((GrowUpWay)cfg!.GrowUpWayID)
+        );
         if (cfg == null)
             return;
         UICommonCfg.SetSprite(m_imgIcon, cfg.Icon);
         m_textName.text = cfg.Name;
         BindClickEvent(_ => GameEvent.Get<IBattleUI>().CloseBattleResultUI((int)cfg.JumpId));
+    }
+
+    /// <summary>Not where all is at its top.</summary>
+    private static bool LeadsOn(GrowUpWay way) =>
+        way switch
+        {
+            GrowUpWay.Weapons or GrowUpWay.Research => PlayerData.Current!.BagWeaponDataMgr.BagWeaponDataList.Exists(static weapon =>
+                weapon.GetNextUpLvConfig() != null || weapon.GetNextStarCfg() != null
+            ),
+            GrowUpWay.Gear => PlayerData.Current!.EquipData.GetEquippedData() is not { Count: > 0 } worn
+                || worn.Exists(static piece => !piece.IsMaxEquipLv || piece.GetNextEquipReforgeConfig != null),
+            GrowUpWay.Gun => !GunDataMgr.Instance.IsMaxLevel(),
+            GrowUpWay.Wall => CityWallDataMgr.Instance.Next != null,
+            GrowUpWay.Pets => PetDataMgr.Instance.GetActivePetDataList() is not { Count: > 0 } pets
+                || pets.Exists(static pet => !pet.CheckIsMaxLv()),
+            _ => true,
+        };
+
+    /// <summary>The rows of <see cref="GrowUpWayConfig"/>.</summary>
+    private enum GrowUpWay
+    {
+        Weapons = 1,
+        Gear,
+        Gun,
+        Wall,
+        Pets,
+        Research,
     }
 }
