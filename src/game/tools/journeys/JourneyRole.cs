@@ -35,14 +35,15 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
     private static Wishes ReadWishes(ReadOnlySpan<string> words) =>
         words switch
         {
-            [] => new Wishes(null, [], false, false),
+            [] => new Wishes(null, [], false, false, false),
             ["new", .. var rest] => ReadWishes(rest) with { IsNew = true },
             ["popups", .. var rest] => ReadWishes(rest) with { KeepsPopups = true },
+            ["top", .. var rest] => ReadWishes(rest) with { IsAtTop = true },
             ["name", var name, .. var rest] => ReadWishes(rest) with { Name = name },
             ["level", var level, .. var rest] => ReadWishes(rest).After($"setlevel {TourScript.Number(level)}"),
             ["chapters", var count, .. var rest] => ReadWishes(rest).After($"passchapter {1000 + TourScript.Number(count)}"),
             [var gm, .. var rest] when gm.Contains(' ') => ReadWishes(rest).After(gm),
-            _ => throw new FormatException($"'{words[0]}' is none of: level N, chapters N, name NAME, new, popups, \"a GM line\""),
+            _ => throw new FormatException($"'{words[0]}' is none of: level N, chapters N, name NAME, new, top, popups, \"a GM line\""),
         };
 
     private static IEnumerable<object?> Ask<TReply>(IMessage request, Func<TReply, string?>? whyNot = null)
@@ -148,6 +149,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             Prepare(wishes),
             Enter(),
             AwaitMainScreen(),
+            wishes.IsAtTop ? Month.Flatten(MonthGrowth.Grow()) : [],
             wishes.KeepsPopups || wishes.IsNew ? [] : ClosePopups()
         );
 
@@ -185,7 +187,9 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
             RoleName = wishes.Name ?? (tour.isSecond ? "Sam" : "Robin"),
         };
         var login = new CSRoleLoginReq();
-        var lines = wishes.IsNew ? wishes.Lines : ["finguide", "pocketmoney 1000", .. wishes.Lines, "fillplan"];
+        var lines = wishes.IsNew
+            ? wishes.Lines
+            : ["finguide", "pocketmoney 1000", .. wishes.IsAtTop ? TopRole.Write() : [], .. wishes.Lines, "fillplan"];
 
         client.IsDeaf = true;
         var steps = Tour.Join(
@@ -201,7 +205,7 @@ internal sealed class JourneyRole(Tour tour, JourneyLine line)
         client.IsDeaf = false;
     }
 
-    private sealed record Wishes(string? Name, string[] Lines, bool IsNew, bool KeepsPopups)
+    private sealed record Wishes(string? Name, string[] Lines, bool IsNew, bool IsAtTop, bool KeepsPopups)
     {
         public Wishes After(string line) => this with { Lines = [line, .. Lines] };
     }
