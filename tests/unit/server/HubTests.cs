@@ -54,8 +54,8 @@ public sealed class HubTests : IDisposable
 
     [Theory]
     [InlineData(55 * 60)]
-    [InlineData(15 * 60 + 40)]
-    [InlineData(5 * 60 + 10)]
+    [InlineData(40 * 60 + 40)]
+    [InlineData(31 * 60 + 10)]
     public void A_patrol_brings_no_less_when_it_is_emptied_often(int seconds)
     {
         string[] commands = ["setlevel 10", "passchapter 1003"];

@@ -32,7 +32,7 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         var goal = ActorHelper.ChapterIsFin(furthest) ? ChapterAfter(furthest) : furthest;
         if (CurSelectChapterId == 0 || LastMaxChapterID < furthest && LevelCfgMgr.Instance.GetChapterCfg(furthest) != null)
             CurSelectChapterId = LastMaxChapterID = furthest;
-        else if (m_goalChapterID < goal && BattleSys.Instance.IsInBattle())
+        else if (m_goalChapterID < goal && BattleSys.Instance.IsRunningBattle)
             CurSelectChapterId = goal;
         m_goalChapterID = goal;
         GameEvent.Get<ILevelUI>().OnSelectChapter(CurSelectChapterId);

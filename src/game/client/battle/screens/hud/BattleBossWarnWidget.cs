@@ -6,8 +6,8 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
 {
     private const float m_mergeEffShowTime = 4;
 
-    // Below the bars at the top: then it is seen whose feet shake the ground.
-    private const float Out = 0.5f;
+    // Below the bars at the top: then it is seen whose feet shake the ground, and the smoke stays below them.
+    private const float Out = 1.6f;
 
     private readonly Dictionary<CommonEffectID, UIEffectGo?> m_effects = [];
     private readonly List<CommonEffectID> m_arrivals = [];

@@ -59,10 +59,15 @@ public sealed partial class BattleTipsUI : UIWindow
         AddUIEvent<int>(IBattleLogicEvent_Event.OnRefreshWorldBossMergeTime, OnRefreshWorldBossMergeTime);
     }
 
+    /// <summary>Not while the bag or another window lies before it.</summary>
+    private static bool IsRoadSeen => !BattleSys.Instance.MergeWidgetIng && UISys.Mgr.GetTopOpened() is BattleMainUI;
+
     protected override void OnUpdate()
     {
         if (m_battleTipsType is not (BattleTipsType.ShowCurLevel or BattleTipsType.WaitingOtherPlayer))
             return;
+        if (m_battleTipsType == BattleTipsType.ShowCurLevel)
+            m_goCurLevelTips.SetActive(IsRoadSeen);
         m_curTime += Time.deltaTime;
         if (m_curTime < (m_battleTipsType == BattleTipsType.ShowCurLevel ? LevelTime : DotTime))
             return;
