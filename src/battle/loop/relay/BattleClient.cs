@@ -114,7 +114,8 @@ public sealed class BattleClient
 
     public uint ClientRunFrameId() => m_frameDataSet?.ClientRunFrameId ?? 0;
 
-    public uint SvrRunFrameId() => m_frameDataSet?.SvrFrameId ?? 0;
+    /// <summary>How far the server is, counted in frames of the battle like the client's.</summary>
+    public uint SvrRunFrameId() => m_frameDataSet?.GetClientFrameEndIdFrameSvrId(m_frameDataSet.SvrFrameId) ?? 0;
 
     public void RegEventHandle(Action<ClientSocketEventType, int> handler) => m_eventHandle.Add(handler);
 

@@ -104,6 +104,21 @@ public class RelayClientTests
         });
 
     [Fact]
+    public void Who_has_caught_up_stands_where_the_server_does() =>
+        Run(() =>
+        {
+            var network = new RelayNetwork(m_driver, Role);
+            var (client, frames) = Connect(network, Role, out _);
+            Play(network, 0.1, client);
+            client.SendReadyBattleData(0);
+            Play(network, 10, client);
+
+            CommandsIn(frames);
+            Assert.NotEqual(0u, client.ClientRunFrameId());
+            Assert.Equal(client.SvrRunFrameId(), client.ClientRunFrameId());
+        });
+
+    [Fact]
     public void A_speed_of_nothing_is_not_taken() => Run(() => Assert.Equal(FP.One, new BattleClient { SpeedUp = FP.Zero }.SpeedUp));
 
     [Fact]
