@@ -24,24 +24,7 @@ internal sealed class StagePlayer
     public CSLevelFinStageClientData Play(CSLevelNotifyEnterStage stage)
     {
         var report = new CSLevelFinStageClientData();
-        Exception? problem = null;
-        var thread = new Thread(
-            () =>
-            {
-                try
-                {
-                    Play(stage, report);
-                }
-                catch (Exception e)
-                {
-                    problem = e;
-                }
-            },
-            16 << 20
-        );
-        thread.Start();
-        thread.Join();
-        Assert.Null(problem);
+        OwnThread.Run(() => Play(stage, report));
         return report;
     }
 
