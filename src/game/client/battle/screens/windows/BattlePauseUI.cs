@@ -21,7 +21,7 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
         m_goNoSkill.SetActive(m_buildIDDatas.Count == 0);
         if (m_buildIDDatas.Count > m_tfSkillNode.GetComponent<GridLayoutGroup>()!.columns)
             ((RectTransform)m_scrollSkill.transform).SetSizeWithCurrentAnchors(1, TwoRowsHeight);
-        m_textEmpty.SetActive(!ShowRewards());
+        ShowRewards();
 
         var mode = BattleCoreSys.Instance.GetCurBattleLevelLogicType();
         var isChapter = mode != BattleLevelLogicType.VirtualFightType;
@@ -30,7 +30,6 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
         CreateWidgetByType<BattlePauseButtons>(m_tfButtons)!.ShowMonstersBtn(isChapter);
 
         var hasStars = mode == BattleLevelLogicType.StarChallengeType;
-        m_goRewards.SetActive(!hasStars);
         m_tfStarContent.sceneObject.SetActive(hasStars);
         if (hasStars)
             CreateWidgetByType<StarChallengeTaskInfoWidget>(m_tfStarContent)!
@@ -55,17 +54,18 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
     private void ShowDetails(BattlePauseUISkillItem item) =>
         (m_skillTips ??= CreateWidgetByType<BattlePauseSkillTips>(m_transform)!).Init(item.Builds.GetBuildIDList(), item.transform);
 
-    /// <summary>What the waves that are won bring.</summary>
-    private bool ShowRewards()
+    /// <summary>What the waves that are won bring. Where something else counts than waves, there is nothing to say.</summary>
+    private void ShowRewards()
     {
-        var logic = BattleCoreSys.Instance.GetCurBattleLevelLogicType();
-        var isForBadges = logic == BattleLevelLogicType.TeamworkType && XiaKeRoadDataMgr.Instance.IsSetXiaKe();
-        m_textEmpty.text = G.R(isForBadges ? Texts.BattleWindows.ForBadges : Texts.Battle.NoRewards);
-        if (logic == BattleLevelLogicType.StarChallengeType || isForBadges || BattleSys.Instance.DataMgr.LevelBaseCfg is not { } level)
-            return false;
-        var rewards = BattleRewards.Collect(level.ChapterID, level.Stage - 1);
+        var isForBadges =
+            BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.TeamworkType
+            && XiaKeRoadDataMgr.Instance.IsSetXiaKe();
+        var (chapter, won) = BattleSys.Instance.DataMgr.LevelBaseCfg is { } level ? (level.ChapterID, level.Stage - 1) : (0, 0);
+        var rewards = isForBadges ? [] : BattleRewards.Collect(chapter, won);
         this.Fill(ref m_rewardItems, rewards, m_tfContent, (cell, row) => cell.InitItem(row));
-        return rewards.Count > 0;
+        m_textEmpty.text = G.R(isForBadges ? Texts.BattleWindows.ForBadges : Texts.Battle.NoRewards);
+        m_textEmpty.SetActive(rewards.Count == 0);
+        m_goRewards.SetActive(isForBadges || BattleRewards.Collect(chapter, int.MaxValue).Count > 0);
     }
 }
 
