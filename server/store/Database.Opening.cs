@@ -7,7 +7,9 @@ namespace Holm.Server;
 internal sealed partial class Database
 {
     private const int CantWrite = 8,
+        DiskFails = 10,
         Corrupt = 11,
+        DiskIsFull = 13,
         CantOpen = 14,
         NotADatabase = 26;
 
@@ -65,7 +67,7 @@ internal sealed partial class Database
             if (IsOpen)
                 return OpenOrRecover(Path.Combine(folder, FileName), Path.Combine(folder, SpareName));
         }
-        catch (SqliteException e) when (e.SqliteErrorCode is CantWrite or CantOpen)
+        catch (SqliteException e) when (e.SqliteErrorCode is CantWrite or CantOpen or DiskFails or DiskIsFull)
         {
             State = StoreState.ReadOnly;
         }

@@ -16,7 +16,7 @@ public enum StoreState
     /// <summary>Another game has the folder. Nothing is read or written.</summary>
     InUse,
 
-    /// <summary>Nothing can be written there, as on a protected disk. So nothing is read either.</summary>
+    /// <summary>Nothing can be written there, as on a protected disk or a full one. So nothing is read either.</summary>
     ReadOnly,
 }
 
