@@ -103,7 +103,7 @@ build_game() {
 launcher=src/launcher/bin/Release/net10.0
 
 # Whether that file was written after the last change of the launcher and of the modules.
-is_fresh() { [ -e "$1" ] && [ -z "$(find $launcher out/package/ab -maxdepth 1 \( -name '*.dll' -o -name '*.dll.bytes' -o -name 'Holm.Launcher.*' \) -newer "$1")" ]; }
+is_fresh() { [ -e "$1" ] && [ -d $launcher ] && [ -z "$(find $launcher out/package/ab -maxdepth 1 \( -name '*.dll' -o -name '*.dll.bytes' -o -name 'Holm.Launcher.*' \) -newer "$1")" ]; }
 
 # The command that starts the game: its machine code, unless that is out of date.
 find_game() {
