@@ -55,7 +55,12 @@ internal static class MonthBag
             : () => EquipNetMgr.Instance.ItemComboundReq(RecipeOf(heap), (int)(heap.ItemNum / RecipeOf(heap).SrcItemCount));
     }
 
-    public static long CountToMerge(ItemInfo stack) => Math.Max(Heap, RecipeOf(stack).SrcItemCount);
+    /// <summary>So many he lets gather, since they become something else together: a box, or a pet's next star.</summary>
+    public static long CountToGather(ItemInfo stack) =>
+        stack.ConfigData!.CanCompose ? Math.Max(Heap, RecipeOf(stack).SrcItemCount)
+        : UseOf(stack) == GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP
+            ? PetDataMgr.Instance.GetPetData((uint)ParamOf(stack))?.GetPetUpStarCfg?.CostItemCnt ?? 0
+        : 0;
 
     private static bool IsBox(uint goods) => ItemConfigMgr.Instance.GetGoodsConfig((int)goods)!.Func.FuncValue != 0;
 

@@ -380,16 +380,20 @@ internal sealed class MonthDiary
         Console.WriteLine(
             $"into his bag, a day: {string.Join(", ", m_materialsGained.Select(gain => $"{gain.Key} {Rounded((double)gain.Value / days)}"))}"
         );
-        // What he wears counts with them, and stamina can always be drunk by who plays more than he does.
-        string[] useful = ["gear", "gems", "elements", .. MonthBag.Goods.Where(MonthBag.IsDrink).Select(static drink => drink.ItemName)];
-        var merged = MonthBag
-            .Goods.Where(static stack => stack.ConfigData!.CanCompose)
-            .ToDictionary(static stack => stack.ItemName, MonthBag.CountToMerge);
+        // What he wears counts with them.
+        string[] useful = ["gear", "gems", "elements"];
+        var gathered = MonthBag
+            .Goods.Select(static stack => (stack.ItemName, Count: MonthBag.CountToGather(stack)))
+            .Where(static stack => stack.Count > 0)
+            .ToDictionary();
         var piles = m_materials
             .ExceptBy(useful, static stack => stack.Key)
             .Where(stack =>
                 stack.Value
-                > Math.Max(merged.GetValueOrDefault(stack.Key, Handful), Week * m_materialsGained.GetValueOrDefault(stack.Key) / days)
+                > Math.Max(
+                    Math.Max(Handful, gathered.GetValueOrDefault(stack.Key)),
+                    Week * m_materialsGained.GetValueOrDefault(stack.Key) / days
+                )
             )
             .Select(static stack => $"{stack.Key} {stack.Value}")
             .ToList();
