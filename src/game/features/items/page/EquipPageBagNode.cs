@@ -122,6 +122,7 @@ public sealed partial class EquipPageBagNode : UIWindowWidget
             m_allGoodsInfos.Sort(static (a, b) => (b.ConfigData?.Quality, a.ItemID).CompareTo((a.ConfigData?.Quality, b.ItemID)));
 
         m_goEmpty.SetActive(m_allGoodsInfos.Count == 0);
+        m_textEmpty.text = G.R(m_curTabType == EquipPageTabType.Element ? Texts.Items.NoCharms : Texts.Items.EmptyTab);
         m_grid.SetItemCount(m_allGoodsInfos.Count, fromStart);
         RefreshTab(bag);
     }
