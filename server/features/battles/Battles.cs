@@ -204,6 +204,7 @@ internal sealed partial class Battles : Feature
         if (campaign.IsTeam)
             OpenRelayRoom(campaign);
         var stage = StageOf(campaign);
+        Rehearsal.Begin(World.Options, stage, LevelOf(campaign).LogicType);
         foreach (var player in PlayersIn(campaign).Where(player => !campaign.Of(player).IsAway))
             player.Push(stage);
     }

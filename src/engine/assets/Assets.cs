@@ -121,6 +121,7 @@ public static partial class Assets
     public static void UnloadUnused()
     {
         Templates.ForgetPlans();
+        Font.MakeRoom();
         var (assets, textures) = LetGo();
         Housekeeper.CollectAll();
         foreach (var (key, asset) in assets)

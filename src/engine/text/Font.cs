@@ -121,6 +121,9 @@ public sealed class Font : EngineObject
             GetKerning(left, right);
     }
 
+    /// <summary>From here on letters of new sizes find room, for which all texts may be drawn anew: behind a loading screen.</summary>
+    public static void MakeRoom() => GlyphAtlas.shared.MakeRoom();
+
     /// <summary>The outline of a glyph at a size, or null for one that shows nothing.</summary>
     internal SKPath? GetOutline(ushort glyph, float size)
     {

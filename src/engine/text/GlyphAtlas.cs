@@ -15,6 +15,7 @@ internal sealed class GlyphAtlas
     public const float LargestSize = 400;
 
     private const int FirstSide = 1024,
+        UsualSide = 2048,
         LargestSide = 4096;
 
     private readonly Dictionary<(int font, ushort glyph, ushort size, ushort rim), GlyphPicture> m_pictures = [];
@@ -36,6 +37,15 @@ internal sealed class GlyphAtlas
 
     /// <summary>Forgets everything: another window has another graphics card to draw with.</summary>
     public void Reset() => Restart(FirstSide);
+
+    /// <summary>
+    /// Starts anew unless there is room for the letters of some more screens. All texts are then drawn anew, so this belongs behind a loading screen.
+    /// </summary>
+    public void MakeRoom()
+    {
+        if (m_side < UsualSide || m_y > m_side / 2)
+            Restart(Math.Max(m_side, UsualSide));
+    }
 
     /// <summary>The picture of a glyph in a size and with a rim, both in pixels.</summary>
     public GlyphPicture Get(Font font, ushort glyph, float size, float rim)

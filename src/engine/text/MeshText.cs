@@ -142,7 +142,8 @@ public sealed class MeshText : Renderer, ITinted
                 },
                 gradientTop,
                 gradientBottom,
-                gradientRight
+                gradientRight,
+                isFloating: true
             )
         );
         m_isStale = false;

@@ -11,9 +11,23 @@ internal readonly record struct TextPaint(
     Color color,
     Color top,
     Color bottom,
-    (Color top, Color bottom)? right = null
+    (Color top, Color bottom)? right = null,
+    bool isFloating = false
 )
 {
+    // To each doubling of the size.
+    private const int SizesOfFloating = 4;
+
+    /// <summary>
+    /// How large the pictures of letters are that are to be seen in a size. What floats through the world grows and shrinks anyway, so few sizes
+    /// will do, and a number that is a little larger than the last one has no letters drawn.
+    /// </summary>
+    public float SizeOfPictures(float seen) =>
+        Math.Min(
+            isFloating ? float.Exp2(MathF.Ceiling(MathF.Log2(seen) * SizesOfFloating - 0.01f) / SizesOfFloating) : seen,
+            GlyphAtlas.LargestSize
+        );
+
     /// <summary>Where the pen begins a line of the laid out text.</summary>
     public Vector2 LineStart(TextLayout layout, in TextLine line)
     {
@@ -83,7 +97,7 @@ internal static class TextPainter
     private static void AddCharacter(CanvasMesh mesh, in TextCharacter character, Vector2 pen, bool isHidden, in TextPaint paint)
     {
         var size = character.size * paint.factor * paint.pixels;
-        var scale = Math.Max(1, size / GlyphAtlas.LargestSize);
+        var scale = size / paint.SizeOfPictures(size);
         var picture =
             isHidden || character.glyph.font == null
                 ? default

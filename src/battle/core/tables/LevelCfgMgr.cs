@@ -13,6 +13,9 @@ public sealed class LevelCfgMgr : FSingleton<LevelCfgMgr>
     private readonly ResDictionary<int, TrialInitGridConfig> m_dicInitGridCfg = new(row => row.GridID);
     private readonly ResDictionary<int, GoldMatchBootyConfig> m_dicGoldMatchBootyCfg = new(row => row.ItemID);
 
+    /// <summary>What a fight begins with.</summary>
+    public void Preload() => _ = (m_waveMonsterPools.Data, m_dicBornPools.Data);
+
     public LevelBaseConfig? GetLevelBaseCfg(uint levelID) => m_dictLevelBaseCfg.Find(levelID);
 
     public ChapterConfig? GetChapterCfg(int chapterId) => m_dictChapterCfg.Find(chapterId);

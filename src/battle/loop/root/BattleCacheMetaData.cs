@@ -27,6 +27,7 @@ public sealed class BattleCacheMetaData
         BattleBagCfgMgr.Instance.Preload();
         AttrDataCfgMgr.Instance.Preload();
         GamePlaySkillCfgMgr.Instance.Preload();
+        LevelCfgMgr.Instance.Preload();
     }
 
     private static void AddName(List<string> list, string name)

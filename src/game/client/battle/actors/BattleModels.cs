@@ -49,6 +49,10 @@ internal static class BattleModels
         return true;
     }
 
+    /// <summary>The resource path of the joints and drawings of this kind; empty for a model that has none of its own.</summary>
+    public static string FindRig(ModelConfig cfg) =>
+        cfg.FrameConfigFile != "" && s_rigs.TryGetValue(cfg.ModelFile, out var rigs) ? $"skeletal/{rigs}{cfg.FrameConfigFile}" : "";
+
     /// <summary>Models that many kinds share get what makes this kind.</summary>
     public static void Wear(SceneObject made, ModelConfig cfg)
     {

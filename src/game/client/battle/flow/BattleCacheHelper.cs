@@ -160,6 +160,7 @@ public sealed class BattleCacheHelper
         if (modelId == 0 || ModelConfigMgr.Instance.GetModelConfig(modelId) is not { } model)
             return null;
         m_meta.AddResPath(model.ModelFile);
+        m_meta.AddResPath(BattleModels.FindRig(model));
         if (model.HitEffect != "")
             foreach (var hit in SkillImpactCmptVisual.GetHitEffects(model.HitEffect))
                 m_meta.AddResPath(hit);

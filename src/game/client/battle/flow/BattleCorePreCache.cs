@@ -17,6 +17,7 @@ public sealed class BattleCorePreCache
         EffectsAtOnce = 160,
         SoundsAtOnce = 24,
         CardsOnOffer = 3,
+        BarsAtOnce = 32,
         DownloadsAtOnce = 10;
 
     private readonly List<string> m_preloadList = [];
@@ -70,7 +71,7 @@ public sealed class BattleCorePreCache
             if (i % PerFrame == PerFrame - 1)
                 yield return i / (float)m_preloadList.Count;
         }
-        foreach (var fill in (Action[])[FillPools, StockLevelUp, FindCards])
+        foreach (var fill in (Action[])[FillPools, StockBars, StockLevelUp, FindCards])
         {
             fill();
             yield return 1;
@@ -87,6 +88,8 @@ public sealed class BattleCorePreCache
         EffectSys.Instance.Reserve(EffectsAtOnce);
         GameMemPool<AudioPlayData>.Instance.Reserve(SoundsAtOnce, static player => player.Prepare());
     }
+
+    private static void StockBars() => Templates.Stock(nameof(MonsterHpBarUI), BarsAtOnce, GameLayer.UILayer);
 
     private static void StockLevelUp()
     {

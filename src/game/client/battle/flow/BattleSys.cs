@@ -307,6 +307,16 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             ShowProgress(40 + (int)(part * 20));
             yield return null;
         }
+        if (m_haveLoadingUI)
+        {
+            Font.MakeRoom();
+            // What is loaded by now stays for the whole battle. Twice, and no collection in a fight has to move it.
+            for (var i = 0; i < 2; i++)
+            {
+                GC.Collect(1);
+                yield return null;
+            }
+        }
         DamageTipsMgr.Instance.OnEnterBattle();
         CameraMgr.OnEnterBattle(DataMgr.LevelMapCfg);
         m_levelBuilder.CreateLevelObj(DataMgr.LevelMapCfg!);

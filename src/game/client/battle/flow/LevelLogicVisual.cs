@@ -219,6 +219,8 @@ public sealed class LevelLogicVisual : IEntityVisual
         switch (GetCurGamePlayStage())
         {
             case BattleGamePlayStage.FightStage:
+                // Nothing moves yet. What the bag has left would else be collected when the first monsters come.
+                GC.Collect(1);
                 AudioSys.GameMgr.PlayUiBgm(
                     data.IsBossWave() || data.IsEliteMonsterWave() ? BossMusic
                     : data.IsLateWave() ? LateFightMusic
