@@ -49,11 +49,12 @@ public sealed class NumberPlaces
 
     private static bool Covers(DamageTips other, Vector2 place, Vector2 half)
     {
-        // While they pop up they are larger.
-        const float Rim = 1.1f;
+        // While they pop up they are larger, and side by side two must not read as one.
+        const float Rim = 1.1f,
+            Gap = 1.25f;
 
-        var (way, room) = (other.Place - place, (other.Half + half) * Rim);
-        return Math.Abs(way.x) < room.x && Math.Abs(way.y) < room.y;
+        var (way, room) = (other.Place - place, other.Half + half);
+        return Math.Abs(way.x) < room.x * Gap && Math.Abs(way.y) < room.y * Rim;
     }
 }
 
