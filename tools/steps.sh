@@ -59,9 +59,15 @@ on_virtual_screen() {
 
 # The folder of a project, and those of all that it uses.
 rooms_of() {
-    local used
-    echo "$1"
-    for used in $(sed -n 's|.*ProjectReference Include="\([^"]*\)/[^/"]*".*|\1|p' "$1"/*.csproj); do rooms_of "$1/$used"; done
+    local rooms=("$1") room used
+    for ((room = 0; room < ${#rooms[@]}; room++)); do
+        for used in $(sed -n 's|.*ProjectReference Include="\([^"]*\)/[^/"]*".*|\1|p' "${rooms[room]}"/*.csproj); do
+            used=$(cd "${rooms[room]}/$used" && pwd)
+            used=${used#"$PWD"/}
+            [[ " ${rooms[*]} " == *" $used "* ]] || rooms+=("$used")
+        done
+    done
+    echo "${rooms[*]}"
 }
 
 # What code knows of the content: the names of texts, and what windows are made of. Words, places and looks are read when the game starts.
