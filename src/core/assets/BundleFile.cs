@@ -77,7 +77,11 @@ public sealed class BundleFile : IDisposable
     {
         if (!m_members.TryGetValue(name, out var member))
             return null;
-        var bytes = ReadAll(member.Offset, member.Length);
+        var bytes = new byte[member.Length];
+        if (m_memory != null)
+            m_memory.AsSpan((int)member.Offset, member.Length).CopyTo(bytes);
+        else
+            ReadAt(bytes, member.Offset);
         return SumOf(bytes) == member.Sum ? bytes : throw new InvalidDataException($"{member.File} is damaged");
     }
 
@@ -96,12 +100,12 @@ public sealed class BundleFile : IDisposable
             m_file?.Dispose();
     }
 
-    /// <summary>A file in it that isn't as it was packed, or null.</summary>
-    public string? FindDamaged()
+    /// <summary>A file in that bundle which isn't as it was packed, or null.</summary>
+    public static string? FindDamaged(byte[] bundle)
     {
-        foreach (var (name, member) in m_members)
-            if (SumOf(ReadAll(member.Offset, member.Length)) != member.Sum)
-                return GetFile(name);
+        foreach (var member in new BundleFile(bundle).m_members.Values)
+            if (SumOf(bundle.AsSpan((int)member.Offset, member.Length)) != member.Sum)
+                return member.File;
         return null;
     }
 
@@ -113,15 +117,6 @@ public sealed class BundleFile : IDisposable
         foreach (var rest in bytes[(bytes.Length & ~7)..])
             sum = BitOperations.Crc32C(sum, rest);
         return sum;
-    }
-
-    private byte[] ReadAll(long offset, int length)
-    {
-        if (m_memory != null)
-            return m_memory.AsSpan((int)offset, length).ToArray();
-        var bytes = new byte[length];
-        ReadAt(bytes, offset);
-        return bytes;
     }
 
     private void ReadAt(Span<byte> bytes, long offset)

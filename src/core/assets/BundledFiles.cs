@@ -42,7 +42,7 @@ public sealed class BundledFiles : IDisposable
             if (!Array.Exists(s_looksAndSounds, bundle.StartsWith))
                 try
                 {
-                    if (Open(bundle).FindDamaged() is { } file)
+                    if (BundleFile.FindDamaged(ReadBundle(bundle)) is { } file)
                         return file;
                 }
                 catch (Exception e) when (e is IOException or InvalidDataException)
@@ -68,10 +68,14 @@ public sealed class BundledFiles : IDisposable
         {
             if (m_open.TryGetValue(name, out var known))
                 return known;
-            return m_open[name] = m_enciphered.Contains(name)
-                ? new BundleFile(FastXXTEA.Dexx(File.ReadAllBytes(Find(name)), m_key)!)
-                : new BundleFile(Find(name));
+            return m_open[name] = m_enciphered.Contains(name) ? new BundleFile(ReadBundle(name)) : new BundleFile(Find(name));
         }
+    }
+
+    private byte[] ReadBundle(string name)
+    {
+        var bytes = File.ReadAllBytes(Find(name));
+        return m_enciphered.Contains(name) ? FastXXTEA.Dexx(bytes, m_key) ?? throw new InvalidDataException($"{name} is damaged") : bytes;
     }
 
     private string Find(string name) =>
