@@ -202,6 +202,9 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         /// <summary>The last shots still have the time to land.</summary>
         private const int LastCast = 210;
 
+        /// <summary>Until then nobody is knocked back twice.</summary>
+        private const int FirstKnocks = 120;
+
         private readonly Dictionary<int, int> m_buffs = [];
 
         public Shots(uint build, int weaponId, string condition, bool isWith)
@@ -236,7 +239,7 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         public double Pause { get; private set; }
         public double Crits { get; private set; }
 
-        /// <summary>For each hit.</summary>
+        /// <summary>The furthest that a monster is knocked back at once.</summary>
         public double Push { get; private set; }
         public double Held { get; private set; }
 
@@ -263,12 +266,13 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
                 if (frame < LastCast)
                     actor.SkillCaster!.PlaySkill(skill, false, true, false, false);
                 ground.Run(1);
+                if (frame < FirstKnocks)
+                    Push = Math.Max(Push, field.Max(entry => TSVector.Distance(entry.Monster.Position, entry.Place).AsFloat));
                 Attack = Math.Min(Attack, field.Min(static entry => entry.Monster.ActorData.AttrData.Atk.AsFloat));
                 Held += field.Count(entry => !entry.Monster.IsDied && entry.Monster.IsHeld());
             }
             Pause = actor.SkillCaster!.GetSkillCdCtrl(skill)!.m_baseCDTime.AsFloat;
             Crits = ground.Context.damageHelper.GetCalFinalSkillAttrByType(actor, ActorAttrDataType.CritRatio, skill, 0).AsFloat;
-            Push = field.Sum(entry => TSVector.Distance(entry.Monster.Position, entry.Place).AsFloat) / Hits;
         }
 
         private MonsterEntity AddMonster(ProvingGround ground, FP x, FP z, string condition)
