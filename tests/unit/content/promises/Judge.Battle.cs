@@ -201,15 +201,7 @@ public sealed partial class Judge
         var ground = EnterFight(bonus, true);
         var (pet, own) = (ground.Player.LeftPetEntity!, ground.Player.m_createParam.PetDatas[0]);
         var (skill, deeds, hits) = (pet.GetPetSkillID(), new Deeds(), 0);
-        pet.Event.AddEventListener(
-            ActorEntityEventType.ActorSkillCDStatusChange,
-            (uint changed, SkillCDStatus last, SkillCDStatus _) =>
-            {
-                if (changed == skill && last == SkillCDStatus.Active)
-                    deeds.Cast(ground.Context.time.AsFloat);
-            },
-            this
-        );
+        deeds.CountCasts(pet, skill);
         for (var z = -2; z < 2; z++)
             ground
                 .AddMonster(pet.Position.x, z)

@@ -40,7 +40,19 @@ public sealed class Deeds
     /// <summary>Casts a second.</summary>
     public double Rate => (Casts - 1) / (m_last - m_first);
 
-    public void Cast(double time)
+    /// <summary>Counts how often the actor casts that skill from now on.</summary>
+    public void CountCasts(ActorEntity actor, uint skill) =>
+        actor.Event.AddEventListener(
+            ActorEntityEventType.ActorSkillCDStatusChange,
+            (uint changed, SkillCDStatus last, SkillCDStatus _) =>
+            {
+                if (changed == skill && last == SkillCDStatus.Active)
+                    Cast(actor.m_context.time.AsFloat);
+            },
+            this
+        );
+
+    private void Cast(double time)
     {
         if (Casts++ == 0)
             m_first = time;
@@ -115,15 +127,7 @@ public sealed class Skirmish
     private void Watch(ActorEntity actor, int id, uint skill)
     {
         var own = m_skills[skill] = Deeds[id] = new Deeds();
-        actor.Event.AddEventListener(
-            ActorEntityEventType.ActorSkillCDStatusChange,
-            (uint changed, SkillCDStatus last, SkillCDStatus _) =>
-            {
-                if (changed == skill && last == SkillCDStatus.Active)
-                    own.Cast(m_ground.Context.time.AsFloat);
-            },
-            this
-        );
+        own.CountCasts(actor, skill);
     }
 
     private void AddMonster(int x, int z)
