@@ -28,10 +28,11 @@ internal sealed class MonthDiary
     private const int Week = 7;
     private const int Handful = 100;
 
-    // Chapters from this number on are to be close.
+    // Chapters from this number on are to be close: over many months he loses at most this share of his battles for them. A single month has a
+    // dozen, in which chance makes up to two deviations more.
     private const int FirstSerious = 4;
-    private const int FewestLost = 1;
-    private const double MostLost = 0.4;
+    private const double MostLost = 0.2;
+    private const int Deviations = 2;
 
     // Lost so many times in a row, a chapter is closed.
     private const string ClosedFor = "xxxx";
@@ -354,13 +355,16 @@ internal sealed class MonthDiary
     private void JudgeTries(int days)
     {
         var serious = m_tries.Where(static chapter => chapter.Key % 1000 >= FirstSerious).ToList();
-        var (battles, lost) = (
+        var (battles, lost, relived) = (
             serious.Sum(static chapter => chapter.Value.Length),
-            serious.Sum(static chapter => chapter.Value.Count('x'))
+            serious.Sum(static chapter => chapter.Value.Count('x')),
+            serious.Sum(static chapter => chapter.Value.Count('r'))
         );
-        Console.WriteLine($"of {battles} battles for new chapters from the fourth on he has lost {lost}");
-        if (days >= DaysForAll && (lost < FewestLost || lost > battles * MostLost))
-            m_faults.Add($"he has lost {lost} of {battles} battles for new chapters from the fourth on");
+        var result = $"of {battles} battles for new chapters from the fourth on he has lost {lost}, and won {relived} with a relive";
+        Console.WriteLine(result);
+        var mostLost = battles * MostLost + Deviations * Math.Sqrt(battles * MostLost * (1 - MostLost));
+        if (days >= DaysForAll && (lost + relived == 0 || lost > mostLost))
+            m_faults.Add(result);
         m_faults.AddRange(
             m_tries
                 .Where(static chapter => chapter.Value.Contains(ClosedFor))
