@@ -31,15 +31,16 @@ public sealed class BalanceTests
             {
                 c.Chapter.ChapterID,
                 c.IsFriendly,
-                Defeats = c.Tries.Take(8).TakeWhile(game => !ChapterForecast.IsWon(game)).Count(),
+                IsOpen = c.Tries.Take(c.IsFriendly ? 3 : 8).Any(ChapterForecast.IsWon),
+                Wins = ChapterForecast.Victories(c.Tries.Take(2)),
                 EarlyWins = ChapterForecast.Victories(c.EarlyTries.Take(2)),
             })
             .ToList();
-        Assert.DoesNotContain(chapters, c => c.Defeats >= (c.IsFriendly ? 3 : 8));
+        Assert.DoesNotContain(chapters, c => !c.IsOpen);
 
-        // Too few games to tell of one chapter, which is the balance sheet's task.
+        // One game with the weapons that the page names and one with others: too few to tell of one chapter, which is the balance sheet's task.
         var serious = chapters.FindAll(c => !c.IsFriendly);
-        Assert.InRange(serious.Average(c => c.Defeats), 0.2, 2);
+        Assert.InRange(serious.Average(c => c.Wins), 0.3, 0.75);
         Assert.InRange(serious.Average(c => c.EarlyWins), 0, 0.3);
     }
 

@@ -9,6 +9,9 @@ public sealed class ChapterForecast
     private const int Games = 20,
         EarlyGames = 10;
 
+    // Dice of its own for each chapter, or the luck of one bag would count in all of them.
+    private const int MostGames = 1000;
+
     // So many chapters make a newcomer's first hour, and so many hard ones welcome a first team.
     private const int Friendly = 3,
         FriendlyHard = 1;
@@ -86,7 +89,10 @@ public sealed class ChapterForecast
     /// <summary>One game after the other, without end.</summary>
     public IEnumerable<List<PlayedStage>> Tries => Play(Player);
     public IEnumerable<List<PlayedStage>> EarlyTries => Play(m_early);
-    public IEnumerable<List<PlayedStage>> TriesWithVideos => Play(Player, m_tables.BattleLimits);
+
+    /// <summary>Only those with the weapons that the chapter's page calls strong.</summary>
+    public IEnumerable<List<PlayedStage>> TriesAsAdvised(bool watchesVideos, bool getsUp) =>
+        Play(Player, every: 2, watchesVideos ? m_tables.BattleLimits : [], getsUp ? 1 : 0);
 
     public double Power =>
         Player.Attack * m_tables.Attributes[(int)ActorAttrDataType.Atk].FightValWeight
@@ -131,8 +137,17 @@ public sealed class ChapterForecast
         levels.Where(l => from(l) >= Math.Floor(now) && from(l) < Math.Floor(next)).Sum(price);
 
     /// <summary>In turn with the weapons that the chapter's page calls strong there, and with the others; the best that are to be had by now.</summary>
-    private IEnumerable<List<PlayedStage>> Play(ExpectedPlayer player, IReadOnlyList<BattleParamConfig>? videos = null) =>
-        from seed in Enumerable.InfiniteSequence(1, 1)
-        let weapons = (seed % 2 == 1 ? m_weapons : m_otherWeapons).ConvertAll(w => (uint)w.WeaponID)
-        select new ChapterGame(m_tables.Target, player, weapons, seed) { Relives = 1, Videos = videos ?? [] }.Play(m_levels);
+    private IEnumerable<List<PlayedStage>> Play(
+        ExpectedPlayer player,
+        int every = 1,
+        IReadOnlyList<BattleParamConfig>? videos = null,
+        int relives = 1
+    ) =>
+        from game in Enumerable.InfiniteSequence(1, every)
+        let weapons = (game % 2 == 1 ? m_weapons : m_otherWeapons).ConvertAll(w => (uint)w.WeaponID)
+        select new ChapterGame(m_tables.Target, player, weapons, Chapter.ChapterID * MostGames + game)
+        {
+            Relives = relives,
+            Videos = videos ?? [],
+        }.Play(m_levels);
 }
