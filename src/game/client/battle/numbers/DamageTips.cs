@@ -126,16 +126,26 @@ public sealed class DamageTips : IMemPoolObject
 
     private static void Write(MeshText text, DamageInfo hit, DamageFontBaseConfig look)
     {
-        var amount = (long)hit.damage + (long)hit.m_runtimeOption.m_hitShield;
-        Span<char> heal = stackalloc char[24];
+        var (amount, gain) = ((long)hit.damage + (long)hit.m_runtimeOption.m_hitShield, -(long)hit.damage);
         if (look.AttrName != 0)
             text.text = G.R((TextDefine)look.AttrName);
-        else if ((long)hit.damage < 0 && !hit.isCrit && !hit.isMiss && heal.TryWrite($"+{-(long)hit.damage}", out var length))
-            text.SetText(heal[..length]);
+        else if (gain > 0 && !hit.isCrit && !hit.isMiss)
+            WriteGain(text, gain);
         else if (amount < LeastShortened)
             text.SetNumber(amount);
         else
             text.text = DamageTipsMgr.Instance.GetShortText(amount);
+    }
+
+    private static void WriteGain(MeshText text, long gain)
+    {
+        Span<char> words = stackalloc char[24];
+        int length;
+        if (gain < LeastShortened)
+            words.TryWrite($"+{gain}", out length);
+        else
+            words.TryWrite($"+{DamageTipsMgr.Instance.GetShortText(gain)}", out length);
+        text.SetText(words[..length]);
     }
 
     private void ShowIcon(string icon)

@@ -5,8 +5,8 @@ using Holm.Battle;
 /// <summary>Finds room for a number, so that no two lie on each other and none under the bars at the top.</summary>
 public sealed class NumberPlaces
 {
-    // From the middle of the road to where the narrowest window ends.
-    private const float Side = 3.75f;
+    // From the middle of the road nearly to where the narrowest window ends: popping up, a number is larger.
+    private const float Side = 3.6f;
 
     // Below the bars at the top stand the health bars of those who come out from under them.
     private const float RoomForHealth = 0.26f;
