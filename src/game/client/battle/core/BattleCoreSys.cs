@@ -21,6 +21,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
     private VisitStartParam? m_visit;
     private bool m_hasCheckVisitResult;
     private bool m_lastIsTraceReadyStatus;
+    private bool m_isBehind;
     private bool m_stopByServer;
     private bool m_isInFrame;
 
@@ -117,6 +118,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         }
         m_nativeDebugger = null;
         m_currClient = null;
+        m_isBehind = false;
         m_currRelaySource = null;
         m_runtimeInput = null;
         m_battleStep = null;
@@ -136,6 +138,7 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         RunFrames(isAhead: false);
         if (m_battleStep != null && m_battleStep.CurrFrameId != last)
             m_approach.RunAhead();
+        RepeatOffer();
         EntityTransformBinderPool.Update();
         if (m_visit != null && !m_hasCheckVisitResult)
             CheckVisit(m_visit);
@@ -290,6 +293,19 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         var isOn = !m_lastIsTraceReadyStatus && ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[2] >= 1;
         AudioSys.GameMgr.SetSoundEffectState(isOn);
         AudioSys.GameMgr.StopOrStartAllUIEffect(!isOn);
+    }
+
+    /// <summary>Skills that were offered while the line was down, or whose choice was lost with it, are offered again when the player is back.</summary>
+    private void RepeatOffer()
+    {
+        if (m_currClient is not { } client)
+            return;
+        m_isBehind |= client.IsTraceReady || client.IsOfflineAndAutoConnecting;
+        if (!m_isBehind || !client.IsReady || DelayFrameCount > BattleClientConfig.RecoveryReadyStatusFrameCount)
+            return;
+        m_isBehind = false;
+        if (!BattleSys.Instance.ReceiveAndResendCtrl.IsShowing())
+            GetCurBattlePlayer()?.m_randomBuildCtrl.ReTriggerCacheSkill();
     }
 
     /// <summary>Once the recording is through, compares its result with the one that it claims.</summary>
