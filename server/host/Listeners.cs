@@ -104,7 +104,7 @@ internal sealed class Listeners : IDisposable
     private async Task Serve(Socket socket)
     {
         await using var stream = new NetworkStream(socket, ownsSocket: true);
-        using var visitor = m_visitors.Welcome(socket.RemoteEndPoint, stream.Dispose);
+        using var visitor = m_visitors.Welcome(Door.Game, socket.RemoteEndPoint, stream.Dispose);
         socket.NoDelay = true;
         await Serve(stream, visitor);
     }

@@ -5,7 +5,8 @@ namespace Holm.Server;
 
 /// <summary>
 /// Everybody who is connected. Who hasn't signed in is a stranger, and strangers give way: when there are too many, of one address or in all,
-/// the one who has stood there longest has to go. So whoever comes is let in, and nobody can shut the door by standing in it.
+/// the one who has stood there longest has to go. So whoever comes is let in, and nobody can shut the door by standing in it. The crowd at one
+/// door gives way before those few at the other, who may be signing in.
 /// </summary>
 internal sealed class Visitors(ServerLimits limits)
 {
@@ -20,9 +21,9 @@ internal sealed class Visitors(ServerLimits limits)
     private readonly List<Visitor> m_here = [];
 
     /// <param name="showOut">Ends the connection.</param>
-    public Visitor Welcome(EndPoint? from, Action showOut)
+    public Visitor Welcome(Door door, EndPoint? from, Action showOut)
     {
-        var visitor = new Visitor(this, NumberOf(from), showOut);
+        var visitor = new Visitor(this, door, NumberOf(from), showOut);
         Visitor? surplus;
         lock (m_here)
         {
@@ -46,7 +47,7 @@ internal sealed class Visitors(ServerLimits limits)
         var strangers = m_here.Where(visitor => !visitor.IsPlayer);
         var neighbours = strangers.Where(stranger => stranger.Address == newest);
         return neighbours.Count() > limits.StrangersOfOneAddress ? neighbours.First()
-            : m_here.Count > m_most ? strangers.First()
+            : m_here.Count > m_most ? strangers.GroupBy(stranger => stranger.Door).MaxBy(crowd => crowd.Count())!.First()
             : null;
     }
 
@@ -67,9 +68,16 @@ internal sealed class Visitors(ServerLimits limits)
     }
 }
 
-/// <summary>Somebody who is connected, until he is disposed of.</summary>
-internal sealed class Visitor(Visitors all, ulong address, Action showOut) : IDisposable
+internal enum Door
 {
+    Web,
+    Game,
+}
+
+/// <summary>Somebody who is connected, until he is disposed of.</summary>
+internal sealed class Visitor(Visitors all, Door door, ulong address, Action showOut) : IDisposable
+{
+    public Door Door => door;
     public ulong Address => address;
 
     /// <summary>He has signed in, and keeps his place.</summary>

@@ -80,7 +80,7 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     private async Task Welcome(ConnectionContext connection, ConnectionDelegate next)
     {
-        using var visitor = m_visitors.Welcome(connection.RemoteEndPoint, connection.Abort);
+        using var visitor = m_visitors.Welcome(Door.Web, connection.RemoteEndPoint, connection.Abort);
         connection.Features.Set(visitor);
         await next(connection);
     }

@@ -51,6 +51,17 @@ public sealed class StrangerTests : IDisposable
     }
 
     [Fact]
+    public void A_crowd_at_the_game_s_door_pushes_out_nobody_who_signs_in_at_the_web_s()
+    {
+        m_server.Limits = new ServerLimits { Connections = 8 };
+        m_server.Restart();
+        var newcomer = Connect(world => world.Listeners.WebPort);
+        var strangers = Enumerable.Range(0, 10).Select(_ => Connect()).ToList();
+        Assert.True(Closes(strangers[0]));
+        Assert.False(IsClosed(newcomer));
+    }
+
+    [Fact]
     public void A_stranger_cannot_announce_a_long_message()
     {
         var (socket, message) = (Connect(), new byte[8000]);
@@ -137,9 +148,11 @@ public sealed class StrangerTests : IDisposable
             m_server.Pass(TimeSpan.FromSeconds(1));
     }
 
-    private Socket Connect()
+    private Socket Connect() => Connect(static world => world.Listeners.GamePort);
+
+    private Socket Connect(Func<World, int> door)
     {
-        var port = m_server.Server.Visit(world => world.Listeners.GamePort);
+        var port = m_server.Server.Visit(door);
         m_sockets.Add(new Socket(SocketType.Stream, ProtocolType.Tcp));
         m_sockets[^1].Connect(IPAddress.Loopback, port);
         return m_sockets[^1];
