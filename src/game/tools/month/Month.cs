@@ -17,7 +17,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     // After a defeat he comes back to that chapter with so much more power; to a normal one also in his next sitting.
     private const double Courage = 1.05;
 
-    // From the second month on, power grows slowly: every third day he tries whatever he has lost again, and he drinks what has gathered.
+    // From the second month on, power grows slowly: every third day he tries whatever he has lost again.
     private const int FirstMonth = 30,
         DaysOfRespect = 3;
 
@@ -50,15 +50,13 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     private static ChapterConfig? Furthest(ChapterType type) =>
         LevelCfgMgr.Instance.GetChapterCfg(Role.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type));
 
-    private static IEnumerable GoOnPatrol(bool drinks)
+    private static IEnumerable SpendSpareStamina()
     {
         var cost = Furthest(ChapterType.CHAPTER_TYPE_NORMAL)!.TourCostStma;
         var limit = Params.Int(FuncIdDef.QuickTourDailyLimitCnt);
-        yield return Each(() =>
-            !IsOpen(FuncType.FUNC_TYPE_TOUR) || TourDataMgr.Instance.QuiTourCnt >= limit ? null
-            : Has(CurrencyType.CURRENCY_STMA, cost) ? static () => TourNetMgr.Instance.DrawQuickTourBootyReq(1)
-            : drinks ? MonthGrowth.NextDrink()
-            : null
+        yield return While(
+            () => IsOpen(FuncType.FUNC_TYPE_TOUR) && TourDataMgr.Instance.QuiTourCnt < limit && Has(CurrencyType.CURRENCY_STMA, cost),
+            static () => TourNetMgr.Instance.DrawQuickTourBootyReq(1)
         );
     }
 
@@ -93,7 +91,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             yield return Sit();
             yield return WalkTheRoad();
             yield return modes.Play();
-            yield return GoOnPatrol(drinks: day > FirstMonth);
+            yield return SpendSpareStamina();
             yield return MonthRound.Make(m_hand);
             m_diary.CloseDay(day, m_hand.SecondsFought);
         }

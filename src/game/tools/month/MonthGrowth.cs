@@ -51,9 +51,12 @@ internal static class MonthGrowth
     }
 
     /// <summary>Drinks from the bag until he has that much stamina.</summary>
-    public static IEnumerable Drink(int stamina) => Each(() => Has(CurrencyType.CURRENCY_STMA, stamina) ? null : NextDrink());
-
-    public static Action? NextDrink() => MonthBag.Goods.Find(MonthBag.IsDrink) is { } drink ? () => ItemHelper.Use(drink, 1) : null;
+    public static IEnumerable Drink(int stamina) =>
+        Each(() =>
+            !Has(CurrencyType.CURRENCY_STMA, stamina) && MonthBag.Goods.Find(MonthBag.IsDrink) is { } drink
+                ? () => ItemHelper.Use(drink, 1)
+                : null
+        );
 
     private static bool IsWearable(ItemInfo piece) => piece.ConfigData!.WearMinLv <= Role.Level;
 
