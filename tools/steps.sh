@@ -14,12 +14,12 @@ quietly() {
     return $code
 }
 
-# install_missing LIBRARY=PACKAGE ... | COMMAND=PACKAGE ...
+# install_missing LIBRARY=PACKAGE ... | COMMAND=PACKAGE ... | FOLDER=PACKAGE ...
 install_missing() {
     local known packages=() pair
     known="$(/sbin/ldconfig -p 2>/dev/null)"
     for pair in "$@"; do
-        [[ "$known" == *"${pair%=*}"* ]] || command -v "${pair%=*}" >/dev/null || packages+=("${pair#*=}")
+        [[ "$known" == *"${pair%=*}"* || -d ${pair%=*} ]] || command -v "${pair%=*}" >/dev/null || packages+=("${pair#*=}")
     done
     [ ${#packages[@]} -eq 0 ] && return
     if ! command -v apt-get >/dev/null; then
@@ -32,8 +32,10 @@ install_missing() {
     quietly "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "${packages[@]}"
 }
 
-install_graphics() {
-    install_missing libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 libEGL.so.1=libegl1 libX11.so.6=libx11-6 libXext.so.6=libxext6 \
+# What the SDK needs to fetch packages, and the game to show itself.
+install_libraries() {
+    install_missing libssl.so=openssl /etc/ssl/certs=ca-certificates \
+        libGL.so.1=libgl1 libGLX_mesa.so.0=libglx-mesa0 libEGL.so.1=libegl1 libX11.so.6=libx11-6 libXext.so.6=libxext6 \
         libXfixes.so.3=libxfixes3 libXcursor.so.1=libxcursor1 libXi.so.6=libxi6 libXrandr.so.2=libxrandr2 libXss.so.1=libxss1 \
         libxkbcommon.so.0=libxkbcommon0
 }
