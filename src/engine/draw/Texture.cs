@@ -18,6 +18,10 @@ public sealed unsafe class Texture : EngineObject
     // What waits for a card that comes late.
     private List<Action>? m_due;
 
+    // All pixels where parts are gathered, and the rows that the card hasn't seen yet.
+    private byte[]? m_gathered;
+    private (int from, int to) m_newRows;
+
     // A picture of the content keeps its file, and has pixels only from the time that it is drawn.
     private LongFile? m_file,
         m_half;
@@ -49,6 +53,9 @@ public sealed unsafe class Texture : EngineObject
 
     /// <summary>Whether it has nothing but white, more or less clear: then a pixel is a single byte.</summary>
     public bool isWhite { get; init; }
+
+    /// <summary>Whether what is written waits until it is drawn, and reaches the card at once: a driver takes far longer for many small parts.</summary>
+    public bool gathers { get; init; }
 
     /// <summary>Whether it may be drawn smaller than it is: then smaller versions are kept too, so that it stays clean.</summary>
     public bool shrinks { get; init; }
@@ -101,7 +108,9 @@ public sealed unsafe class Texture : EngineObject
                 $"{pixels.Length} bytes for {width} x {height} pixels at {x}, {y} don't fit a texture of {this.width} x {this.height}"
             );
         Changes++;
-        if (Graphics.isCardLate)
+        if (gathers)
+            Gather(x, y, width, height, pixels);
+        else if (Graphics.isCardLate)
             UploadLater(x, y, width, height, pixels.ToArray());
         else if (Graphics.hasCard)
             Upload(x, y, width, height, pixels);
@@ -207,6 +216,7 @@ public sealed unsafe class Texture : EngineObject
             Create();
             m_due?.ForEach(static upload => upload());
             m_due = null;
+            UploadNewRows();
             (m_picture, m_isAwaited) = (Graphics.PictureCount, false);
             if (!m_smallerOnesDue)
                 return m_id;
@@ -237,6 +247,27 @@ public sealed unsafe class Texture : EngineObject
 
     private void UploadLater(int x, int y, int width, int height, byte[] pixels) =>
         (m_due ??= []).Add(() => Upload(x, y, width, height, pixels));
+
+    private void Gather(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
+    {
+        if (!Graphics.hasCard && !Graphics.isCardLate)
+            return;
+        m_gathered ??= new byte[this.width * this.height * PixelSize];
+        var row = width * PixelSize;
+        for (var i = 0; i < height; i++)
+            pixels.Slice(i * row, row).CopyTo(m_gathered.AsSpan(((y + i) * this.width + x) * PixelSize));
+        m_newRows = m_newRows.to == 0 ? (y, y + height) : (Math.Min(m_newRows.from, y), Math.Max(m_newRows.to, y + height));
+    }
+
+    private void UploadNewRows()
+    {
+        var (from, to) = m_newRows;
+        if (to == 0)
+            return;
+        m_newRows = default;
+        var row = width * PixelSize;
+        Upload(0, from, width, to - from, m_gathered.AsSpan(from * row, (to - from) * row));
+    }
 
     private void Upload(int x, int y, int width, int height, ReadOnlySpan<byte> pixels)
     {

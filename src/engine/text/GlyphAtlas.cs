@@ -148,7 +148,12 @@ internal sealed class GlyphAtlas
         m_y = 0;
         m_rowHeight = 0;
         m_pictures.Clear();
-        texture = new Texture(side, side) { name = "letters", isWhite = true };
+        texture = new Texture(side, side)
+        {
+            name = "letters",
+            isWhite = true,
+            gathers = true,
+        };
         number++;
     }
 

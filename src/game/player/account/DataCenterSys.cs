@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Holm.Game;
@@ -263,23 +264,27 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         DZavLib.DealMessage(PlatformReport.RoleEntered, $"{player.CreateTime}");
         DEventLogReport.EndEnterGameScene(AccountAuthMgr.CurrentUin);
         DCrashReport.SetUserID($"{player.roleid}");
-        GameEvent.Get<ICommUI>().ShowLoadingUI(() => LeaveLogin(player));
+        GameEvent.Get<ICommUI>().ShowLoadingUI(() => RoutineMgr.Instance.StartGlobalRoutine(nameof(LeaveLogin), LeaveLogin(player)));
     }
 
-    /// <summary>To the main screen, or to a newcomer's first battle.</summary>
-    private static void LeaveLogin(PlayerData player)
+    /// <summary>To the main screen, or to a newcomer's first battle. Each part has a frame of its own, so that the loading screen never stands still for long.</summary>
+    private static IEnumerator LeaveLogin(PlayerData player)
     {
         GameEvent.Get<ILoginUI>().CloseCreateRoleUI();
         GameEvent.Get<ILoginUI>().CloseMainLogin();
         if (player.IsFinGuide)
         {
+            yield return null;
             DResources.FreeCacheAndPool();
-            ZavUtil.CollectGC();
             DResources.UnloadUnusedAssets();
+            yield return null;
+            // The connection may have been lost, and the login window be back.
+            if (PlayerData.Current != player)
+                yield break;
             GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
             FirstPictures.PrepareWindows();
             FirstPictures.ForgetLogin();
-            return;
+            yield break;
         }
         FirstPictures.PrepareWindows();
         GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
