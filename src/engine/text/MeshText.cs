@@ -155,7 +155,7 @@ public sealed class MeshText : Renderer, ITinted
     {
         if (font == null)
             throw new InvalidOperationException($"'{name}' has no font to write with");
-        m_layout.Read(CollectionsMarshal.AsSpan(m_characters), font, fontSize, true);
+        m_layout.Read(CollectionsMarshal.AsSpan(m_characters), font, fontSize, true, rim: outlineWidth);
         m_layout.Break(float.PositiveInfinity, 1);
     }
 

@@ -134,7 +134,7 @@ public class Text : Graphic, ILayoutElement
     public float outlineWidth
     {
         get;
-        set => Change(ref field, value);
+        set => ChangeFont(ref field, value);
     }
     public Color outlineColor { get; set; } = Color.black;
 
@@ -293,7 +293,7 @@ public class Text : Graphic, ILayoutElement
         if (font == null)
             throw new InvalidOperationException($"'{name}' has no font to write with");
         if (!ReferenceEquals(m_read, m_text))
-            m_layout.Read(Shown, font, fontSize, supportRichText, letterSpacing);
+            m_layout.Read(Shown, font, fontSize, supportRichText, letterSpacing, outlineWidth);
         m_read = m_text;
         m_layout.Break(width, lineSpacing);
     }

@@ -50,6 +50,9 @@ public sealed class TextLayout
 
     private const int FewestInLastLine = 3;
 
+    // Between the rims of two words, as a part of the letters' size.
+    private const float WordGap = 0.07f;
+
     private readonly List<TextCharacter> m_characters = [];
     private readonly List<TextLine> m_lines = [];
     private readonly Stack<Color32?> m_colors = [];
@@ -73,7 +76,8 @@ public sealed class TextLayout
     }
 
     /// <summary>Reads the characters and their widths at the given size.</summary>
-    internal void Read(ReadOnlySpan<char> text, Font font, float fontSize, bool tags, float letterSpacing = 0)
+    /// <param name="rim">Width of the rim around the letters: words stay further apart than that, or they would read as one.</param>
+    internal void Read(ReadOnlySpan<char> text, Font font, float fontSize, bool tags, float letterSpacing = 0, float rim = 0)
     {
         m_characters.Clear();
         m_characters.EnsureCapacity(text.Length);
@@ -91,7 +95,7 @@ public sealed class TextLayout
                 continue;
             }
             Rune.DecodeFromUtf16(text[i..], out var rune, out var length);
-            Add(font, rune, size, color, letterSpacing);
+            Add(font, rune, size, color, letterSpacing, rim);
             AddSilent(length - 1, size);
             i += length;
         }
@@ -109,7 +113,7 @@ public sealed class TextLayout
             AddLine(start, limit, lineSpacing);
     }
 
-    private void Add(Font font, Rune rune, float size, Color32? color, float letterSpacing)
+    private void Add(Font font, Rune rune, float size, Color32? color, float letterSpacing, float rim)
     {
         var character = new TextCharacter
         {
@@ -121,6 +125,8 @@ public sealed class TextLayout
         {
             character.glyph = GlyphOf(rune.Value, font);
             character.width = character.glyph.advance * size + letterSpacing;
+            if (rune.Value == ' ' && rim > 0)
+                character.width = Math.Max(character.width, 2 * rim + WordGap * size);
             Kern(character);
         }
         m_characters.Add(character);
