@@ -8,11 +8,14 @@ using Holm.Battle;
 /// </summary>
 public sealed class BagItemShape(RectTransform place)
 {
-    private const float Edge = 104,
-        Face = 94,
+    // On a cell of that width. Edge, face and ground have a clear rim, without which they would look torn where a piece lies askew.
+    private const float Cell = 104,
+        Edge = 110,
+        Face = 100,
+        Shine = 94,
         Symbol = 60,
         Badge = 30,
-        BadgeGround = 42,
+        BadgeGround = 44.5f,
         Joint = 0.5f;
 
     private readonly List<Image> m_tiles = [];
@@ -30,7 +33,7 @@ public sealed class BagItemShape(RectTransform place)
         m_firstFace = m_used;
         Lay("piece-face", Face, color, true, isTouchable);
         m_firstShine = m_used;
-        Lay("piece-shine", Face, Color.white, false, false);
+        Lay("piece-shine", Shine, Color.white, false, false);
         Hide(m_used);
         Cells.Clear();
         for (var i = m_firstShine; i < m_used; i++)
@@ -48,7 +51,7 @@ public sealed class BagItemShape(RectTransform place)
                         tint,
                         takesPointer,
                         new Vector2((x + 0.5f - shape.W / 2f) * pitch.x, (y + 0.5f - shape.H / 2f) * pitch.y),
-                        pitch.x / Edge
+                        pitch.x / Cell
                     );
         }
     }
@@ -57,15 +60,15 @@ public sealed class BagItemShape(RectTransform place)
     public void Mark(string sprite, Vector2 pitch)
     {
         foreach (var cell in Cells)
-            Put(sprite, Symbol, Color.white, false, cell, pitch.x / Edge);
+            Put(sprite, Symbol, Color.white, false, cell, pitch.x / Cell);
     }
 
     /// <summary>Puts a small symbol on a ground of its own into the upper left corner of a cell.</summary>
     public void MarkCorner(int cell, string sprite, Color ground, Vector2 pitch)
     {
         var at = Cells[cell] + new Vector2(-0.27f * pitch.x, 0.27f * pitch.y);
-        Put("piece-face", BadgeGround, ground, false, at, pitch.x / Edge);
-        Put(sprite, Badge, Color.white, false, at, pitch.x / Edge);
+        Put("piece-face", BadgeGround, ground, false, at, pitch.x / Cell);
+        Put(sprite, Badge, Color.white, false, at, pitch.x / Cell);
     }
 
     public void Tint(Color color)

@@ -24,6 +24,17 @@ public sealed class BattleMergeBagUISortItemPos
     private float m_maxWidth,
         m_columnWidth;
 
+    /// <summary>While one of them is held, the others don't slide away from where the player is aiming.</summary>
+    public bool IsStill
+    {
+        get;
+        set
+        {
+            field = value;
+            SetUpTimer();
+        }
+    }
+
     public static int SortCompare(IRowPiece a, IRowPiece b) =>
         a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Uid.CompareTo(b.Uid);
 
@@ -59,7 +70,7 @@ public sealed class BattleMergeBagUISortItemPos
 
     private void SetUpTimer()
     {
-        if (GameTimer.IsNull(m_timer))
+        if (!IsStill && GameTimer.IsNull(m_timer))
             m_timer = GameTimerMgr.Instance.CreateOnceFrameTimer("BagItemPosTimer", RefreshPosAndRotate);
     }
 

@@ -5,7 +5,7 @@ using Holm.Battle;
 // Dragging. A drop becomes at most one command; until the simulation has answered, the piece stays where it was dropped.
 public sealed partial class BattleMergeBagUIWidget
 {
-    // Units of the design between two offered pieces that merge.
+    // Units of the design between a piece and its offered twin, or any of its cells, for them to merge.
     private const float MergeReach = 50;
     private const float RetryDelay = 0.3f;
 
@@ -307,6 +307,7 @@ public sealed partial class BattleMergeBagUIWidget
     private void PickUp(BattleMergeBagUIItem item, PointerEvent e)
     {
         m_curDragItemUid = m_curDragItemUidForEffect = item.Data.uid;
+        m_sortItemPos.IsStill = true;
         AddToMoveing(item);
         Follow(item, e);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTuoDong);
@@ -318,6 +319,7 @@ public sealed partial class BattleMergeBagUIWidget
         RestoreAllRoundAreaGridState();
         m_battleMBPetUIWidget.RestoreAllGridColor();
         m_curDragItemUid = 0;
+        m_sortItemPos.IsStill = false;
     }
 
     /// <summary>The time to pack can run out while a piece is held, or while new cells wait.</summary>
@@ -388,14 +390,19 @@ public sealed partial class BattleMergeBagUIWidget
         {
             if (other == item || other.Data.CurLockByAd || !other.sceneObject.activeInHierarchy)
                 continue;
-            var way = m_rectBkg.InverseTransformPoint(other.transform.position) - at;
             if (
-                way.x * way.x + way.y * way.y < MergeReach * MergeReach
+                other.CellPositions.Prepend(other.transform.position).Any(IsNear)
                 && other.Data.CheckCanMerge(item.Data.ItemID, other.Data.GridIdx, item.Data.MergeLv)
             )
                 return other;
         }
         return null;
+
+        bool IsNear(Vector3 place)
+        {
+            var way = m_rectBkg.InverseTransformPoint(place) - at;
+            return way.x * way.x + way.y * way.y < MergeReach * MergeReach;
+        }
     }
 
     /// <summary>A piece that costs an advert doesn't move before that.</summary>

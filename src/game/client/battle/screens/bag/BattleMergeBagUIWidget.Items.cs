@@ -57,7 +57,7 @@ public sealed partial class BattleMergeBagUIWidget
         foreach (var uid in m_tempOldItemUid)
         {
             if (uid == m_curDragItemUid)
-                m_curDragItemUid = 0;
+                EndDrag();
             FreeBagItemToPool(m_allBagItemDic[uid]);
             m_allBagItemDic.Remove(uid);
         }
