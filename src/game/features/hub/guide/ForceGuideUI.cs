@@ -11,7 +11,8 @@ public sealed partial class ForceGuideUI : UIWindow
         PressTime = 0.4f,
         MoveTime = 1,
         PressedScale = 0.7f,
-        SettleTime = 0.3f;
+        SettleTime = 0.3f,
+        HandAside = 0.36f;
 
     private ForceGuideSequenceCfg m_curSequenceCfg = new();
     private Button? m_hookedButton;
@@ -24,6 +25,12 @@ public sealed partial class ForceGuideUI : UIWindow
     private static IGuidedBag? Battle => IGuidedBag.Shown;
     private ForceGuideSequenceType StepType => (ForceGuideSequenceType)m_curSequenceCfg.GuideType;
     private ForceGuideArrowType ArrowType => (ForceGuideArrowType)m_curSequenceCfg.ArrowType;
+
+    /// <summary>On a button the hand stands aside of the words and prices in its middle.</summary>
+    private Vector3 HandPos =>
+        m_hookedButton != null && m_hookedButton.transform is RectTransform { rect: var button } place
+            ? place.TransformPoint(new Vector3(button.center.x + button.width * HandAside, button.center.y, 0))
+            : m_startPos;
 
     public override ModalType GetModalType() => ModalType.NoneType;
 
@@ -80,7 +87,7 @@ public sealed partial class ForceGuideUI : UIWindow
         FindPoints();
         ShowMask();
         if (hasMoved)
-            m_tfArrow.position = m_startPos;
+            m_tfArrow.position = HandPos;
         if (m_settled == 0 || GameTime.unscaledTime < m_settled)
             return;
         m_settled = 0;
@@ -170,7 +177,7 @@ public sealed partial class ForceGuideUI : UIWindow
         HideArrow();
         FindPoints();
         m_tfArrow.sceneObject.SetActive(true);
-        m_tfArrow.position = m_startPos;
+        m_tfArrow.position = HandPos;
         m_goArrow.transform.localScale = Vector3.one;
         Tween
             .Scale(m_goArrow, Vector3.one * PressedScale, PressTime)

@@ -60,7 +60,10 @@ public sealed partial class FuncOpenUI : UIWindow
         }
         m_flying = true;
         m_goWords.SetActive(false);
-        m_btnBkg.GetComponent<Image>()!.color = Color.clear;
+        var ground = m_btnBkg.GetComponent<Image>()!;
+        ground.color = Color.clear;
+        // What is seen again can be pressed again.
+        ground.raycastTarget = false;
         CreateUIEffect(CommonEffectID.EffectFuncOpen2, m_goItem.transform);
 
         var seconds = Params.Float(FuncIdDef.FuncOpenFlyTime);
