@@ -5,7 +5,9 @@ namespace Holm.Game;
 public sealed partial class ChapterSelectWidget : UIWindowWidget
 {
     private const float RecordWidth = 150,
-        RecordWithBoxesWidth = 490;
+        RecordWithBoxesWidth = 490,
+        LockHeight = 30,
+        LockHeightOverTeam = 170;
 
     private readonly List<UIActorWidget> m_monsters = [];
     private List<ChapterTeamActorWidget>? m_teamActors;
@@ -127,6 +129,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         m_goTeamActorGroup.SetActive(isShown);
         // The team stands where they would.
         m_goMonsters.SetActive(Chapter != null && !IsCurChapterLock && !isShown);
+        ((RectTransform)m_goLockState.transform).anchoredPosition = new Vector2(0, isShown ? LockHeightOverTeam : LockHeight);
         if (!isShown)
             return;
         m_btnXIaKe.sceneObject.SetActive(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_XIA_KE_ROAD));
