@@ -43,7 +43,10 @@ public sealed partial class BattleAutoCombatUI : UIWindow
     private void OnClickCombatBtn()
     {
         if (!Auto.IsAutoCombatRun && !Auto.IsCanStartRunAutoCombat())
+        {
+            UIManager.ShowTipMsg(G.R(Texts.Battle.AutoNothing));
             return;
+        }
         Auto.IsAutoCombatRun = !Auto.IsAutoCombatRun;
         RefreshState();
         Auto.CheckNeedRunAutoCombatFunc();
