@@ -13,7 +13,8 @@ public static class TourRunner
     private const string MustFail = "# Fails at line ";
 
     // Only for a program that hangs: steps count game time.
-    private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(15);
+    private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(15),
+        s_lastWords = TimeSpan.FromSeconds(5);
 
     /// <summary>Plays these files, and all in these folders. Tells the exit code. HOLM_JOBS says how many play at once.</summary>
     public static int Run(string[] paths)
@@ -141,7 +142,8 @@ public static class TourRunner
             said.Enqueue("it hangs");
             program.Kill(entireProcessTree: true);
         }
-        program.WaitForExit();
+        // For its last words; something that it has started may hold their end open for ever.
+        Task.Run(program.WaitForExit).Wait(s_lastWords);
         return program.ExitCode;
 
         void Hear(object sender, DataReceivedEventArgs line)
