@@ -6,6 +6,17 @@ namespace Holm.Content.Tests;
 public sealed class SkillContentTests(GameContent content) : IClassFixture<GameContent>
 {
     private const int Goblin = 1002;
+    private const uint TidalWave = 20300;
+
+    // A small one, an elite, and all bosses of chapters and modes.
+    private static readonly int[] s_monsters =
+    [
+        Goblin,
+        2002,
+        .. Enumerable.Range(3001, 13),
+        .. Enumerable.Range(4001, 3),
+        .. Enumerable.Range(4011, 3),
+    ];
 
     /// <summary>A monster casts its skill, with a neighbour beside it; at the wall when that is to be hit.</summary>
     [Fact]
@@ -135,6 +146,27 @@ public sealed class SkillContentTests(GameContent content) : IClassFixture<GameC
                     "shield" => data.Shield / (double)data.MaxHp,
                     var atLeast => hits > int.Parse(atLeast["more-than-".Length..]) ? 1 : 0,
                 };
+            }
+        );
+
+    /// <summary>Whoever a glove has just knocked back stands firm for some seconds, but not before the wave. No boss is ever moved, nor kept from the wall.</summary>
+    [Fact]
+    public void Bosses_alone_stand_up_to_the_tidal_wave() =>
+        content.CheckAll(
+            s_monsters,
+            static id =>
+            {
+                var ground = new ProvingGround();
+                var monster = ground.AddMonster(0, 0, id);
+                var knocked = ground.Push(monster);
+                var place = monster.Position;
+                ground.Gun.SkillCaster!.PlaySkill(TidalWave, false, false, false, false);
+                ground.Run(90);
+                var washed = (monster.Position - place).z.AsFloat;
+                var isMoved = (knocked > 1, washed > 2);
+                return isMoved == (!monster.IsBoss(), !monster.IsBoss())
+                    ? []
+                    : [$"knocked back by {knocked:0.##}, then washed by {washed:0.##}"];
             }
         );
 }
