@@ -147,7 +147,13 @@ internal sealed class RelayBattleUIOffline : IRelayBattleUIStatusCtrl
     private BattleClient? m_client;
     private float m_since;
 
-    public void OnEnter(BattleClient client) => (m_client, m_since) = (client, GameTime.unscaledTime);
+    public void OnEnter(BattleClient client)
+    {
+        (m_client, m_since) = (client, GameTime.unscaledTime);
+        // A lost connection of the game's own says so itself.
+        if (GameClient.Instance.IsEntered)
+            UIManager.ShowTipMsg(G.R(TextDefine.ID_LABEL_RELAY_OFFLINE_AUTOCONNECT));
+    }
 
     public void Update()
     {
