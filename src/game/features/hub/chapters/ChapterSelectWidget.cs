@@ -7,7 +7,8 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
     private const float RecordWidth = 150,
         RecordWithBoxesWidth = 490,
         LockHeight = 30,
-        LockHeightOverTeam = 170;
+        LockHeightOverTeam = 145,
+        LockSizeOverTeam = 0.8f;
 
     private readonly List<UIActorWidget> m_monsters = [];
     private List<ChapterTeamActorWidget>? m_teamActors;
@@ -129,7 +130,9 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         m_goTeamActorGroup.SetActive(isShown);
         // The team stands where they would.
         m_goMonsters.SetActive(Chapter != null && !IsCurChapterLock && !isShown);
-        ((RectTransform)m_goLockState.transform).anchoredPosition = new Vector2(0, isShown ? LockHeightOverTeam : LockHeight);
+        var padlock = (RectTransform)m_goLockState.transform;
+        padlock.anchoredPosition = new Vector2(0, isShown ? LockHeightOverTeam : LockHeight);
+        padlock.localScale = Vector3.one * (isShown ? LockSizeOverTeam : 1);
         if (!isShown)
             return;
         m_btnXIaKe.sceneObject.SetActive(FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_XIA_KE_ROAD));
