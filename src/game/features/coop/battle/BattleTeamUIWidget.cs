@@ -43,6 +43,7 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
     {
         AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, RefreshTeammate);
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => RefreshMarkers());
+        AddUIEvent(ICommUI_Event.DesignSceneChange, RefreshMarkers);
     }
 
     protected override void OnCreate()
@@ -67,7 +68,7 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
             GameEvent.Get<IChatUI>().ShowPlayerDetail(player.RoleID, AnyWorld, player.Uin, player.RoleName);
     }
 
-    // The camera moves between bag and fight.
+    // The camera moves between bag and fight, and with the window.
     private void RefreshMarkers()
     {
         m_btnSelf.sceneObject.SetActive(PutOver(m_btnSelf.transform, Core.GetCurBattlePlayer()));
