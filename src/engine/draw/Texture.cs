@@ -297,7 +297,7 @@ public sealed unsafe class Texture : EngineObject
         var begun = Probe.now;
         try
         {
-            using var picture = m_decoding?.GetAwaiter().GetResult() ?? Decoder(file)();
+            using var picture = m_decoding is null ? Decoder(file)() : WorkClock.Await(m_decoding);
             Probe.CountWithin(ref begun, m_decoding is null ? $"decoding {name}" : $"waiting for {name}");
             m_isHalved = picture.width != width;
             m_id = Gl.NewTexture();

@@ -4,8 +4,8 @@ using System.Runtime;
 namespace Holm.Engine;
 
 /// <summary>
-/// Tells developers why a frame was long: HOLM_PROBE=FILE writes each one that held up the main thread for more than 8 ms, with its causes.
-/// Tours read them too. Waiting for a processor isn't counted; the graphics driver stands apart, as it is slow only where there is no card.
+/// Tells developers why a frame was long: HOLM_PROBE=FILE writes each one in which the main thread worked more than 8 ms, with its causes.
+/// Tours read them too. The graphics driver stands apart, as it is slow only where there is no card.
 /// </summary>
 public static class Probe
 {
@@ -25,8 +25,8 @@ public static class Probe
 
     private static bool IsOn => s_file is not null || frames is not null;
 
-    /// <summary>On the meter's clock; 0 while nobody wants to know.</summary>
-    internal static double now => IsOn ? FrameMeter.now : 0;
+    /// <summary>On the main thread's clock; 0 while nobody wants to know.</summary>
+    internal static double now => IsOn ? WorkClock.now : 0;
 
     /// <summary>What has passed since the last count was no work of the game's.</summary>
     internal static void LeaveOut() => s_last = now;

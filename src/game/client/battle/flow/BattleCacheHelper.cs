@@ -46,6 +46,8 @@ public sealed class BattleCacheHelper
             helper.CollectEffectId((uint)effect);
         foreach (var sound in s_sounds)
             helper.m_meta.AddSound((int)sound);
+        foreach (var drop in DropItemConfigMgr.Instance.All)
+            helper.m_meta.AddResPath(drop.ModelPath);
         helper.CollectSceneEffectMeta(map);
         helper.CollectMonsterWaveMeta(startParam.m_levelID);
         helper.CollectBagItem(Params.Int(FuncIdDef.WalletItemID));

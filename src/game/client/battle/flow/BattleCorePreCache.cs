@@ -25,6 +25,7 @@ public sealed class BattleCorePreCache
 
     public void CollectPreloadList(StartLevelParam startParam)
     {
+        BattleCode.Prepare();
         var meta = m_meta = BattleCacheHelper.Collect(startParam, BattleSys.Instance.DataMgr.LevelMapCfg);
         meta.PreloadCfg();
         SkillConfigMgr.Instance.PreloadEffectGroupConfigs();
