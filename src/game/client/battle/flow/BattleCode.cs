@@ -9,6 +9,8 @@ internal static class BattleCode
 
     private static Task? s_work;
 
+    public static bool IsReady => s_work is { IsCompleted: true };
+
     private static IEnumerable<Type> Types =>
         typeof(Battle).Assembly.GetTypes().Concat(typeof(BattleCode).Assembly.GetTypes().Where(IsShown));
 

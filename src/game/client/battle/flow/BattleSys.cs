@@ -310,6 +310,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         if (m_haveLoadingUI)
         {
             Font.MakeRoom();
+            while (!BattleCode.IsReady)
+                yield return null;
             // What is loaded by now stays for the whole battle. Twice, and no collection in a fight has to move it.
             for (var i = 0; i < 2; i++)
             {

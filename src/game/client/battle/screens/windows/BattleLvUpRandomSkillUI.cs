@@ -119,6 +119,7 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
     private const int GivesSkill = 1;
     private const float PopTime = 0.22f,
         PopDelay = 0.06f,
+        FadeTime = 0.1f,
         PopScale = 0.7f;
 
     private ResDef.BuildConfig? m_curBuildCfg;
@@ -130,12 +131,14 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         && BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(m_curBuildCfg.AffixEffectGroupID)?.FirstOrDefault()?.AffixEffectType
             == GivesSkill;
 
-    /// <summary>Pops up after the cards before it.</summary>
+    /// <summary>Pops up after the cards before it. Until then it isn't drawn, so that the letters of each card come in a frame of their own.</summary>
     public void Deal(int index)
     {
         Tween.Cancel(m_go);
         m_transform.localScale = Vector3.one * PopScale;
+        DEngineUtil.AddBehaviour<CanvasGroup>(m_go).alpha = 0;
         Tween.Scale(m_go, Vector3.one, PopTime).SetEase(Ease.OutBack).SetDelay(index * PopDelay).SetIgnoreTimeScale();
+        Tween.Alpha(m_go, 1, FadeTime).SetDelay(index * PopDelay).SetIgnoreTimeScale();
     }
 
     public void Init(uint buildId)
