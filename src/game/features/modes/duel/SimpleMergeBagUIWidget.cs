@@ -11,7 +11,8 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
 {
     internal const float Pitch = 144;
 
-    private const float RowWidth = 750;
+    private const float RowWidth = 750,
+        RowScale = 0.68f;
 
     private readonly List<SimpleMergeBagUIWidgetBagItem> m_bagItemList = [];
     private readonly BattleMergeBagUISortItemPos m_sortItemPosHelper = new();
@@ -45,9 +46,11 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
             cell.Init(i, new Vector2(i % m_maxX - (m_maxX - 1) / 2f, i / m_maxX - (m_maxY - 1) / 2f) * Pitch, skin);
 
         var scale = Math.Min((float)m_normalX / m_maxX, (float)m_normalY / m_maxY) is > 0 and var fit ? fit : 1;
-        foreach (var root in (Transform[])[m_rectBagBkg, m_rectOutBagItemRoot, m_tfMoveRoot])
+        foreach (var root in (Transform[])[m_rectBagBkg, m_tfMoveRoot])
             root.localScale = Vector3.one * scale;
-        m_sortItemPosHelper.SetSize(RowWidth / scale, Pitch + BattleMergeBagUISortItemPos.Gap / scale);
+        var rowScale = scale * RowScale;
+        m_rectOutBagItemRoot.localScale = Vector3.one * rowScale;
+        m_sortItemPosHelper.SetSize(RowWidth / rowScale, Pitch + BattleMergeBagUISortItemPos.Gap / rowScale);
     }
 
     public void SetAction(Action? beginDrag, Action? drag, Action? endDrag, Action? recover)
@@ -171,6 +174,7 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
         if (gridIdx < 0)
         {
             Move(item, BagItemState.OutBag, m_rectOutBagItemRoot);
+            item.transform.localScale = BattleMergeBagUISortItemPos.GetScale(item.CurData.GraphData.H);
             m_sortItemPosHelper.AddItem(item);
             return;
         }
@@ -197,5 +201,6 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
         (item.ItemState, item.GridIdx) = (state, -1);
         item.transform.SetParent(parent, false);
         (item.transform.position, item.transform.localRotation) = (seenAt, Quaternion.identity);
+        item.transform.localScale = Vector3.one;
     }
 }

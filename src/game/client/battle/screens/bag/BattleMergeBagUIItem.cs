@@ -24,7 +24,6 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         MergeScale = 1.35f,
         MergeTime = 0.26f,
         FlashTime = 0.2f;
-    private const float RowHeight = 2.25f;
     private const float ShakeWay = 8,
         Shakes = 3;
 
@@ -45,8 +44,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
 
     public bool IsNewCells => Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
 
-    /// <summary>Beside the bag a tall piece is smaller, so that it stays in its row.</summary>
-    public Vector3 RowScale => Vector3.one * Math.Min(1, RowHeight / BagItemLooks.GetShape(Data).H);
+    public Vector3 RowScale => BattleMergeBagUISortItemPos.GetScale(BagItemLooks.GetShape(Data).H);
 
     /// <summary>The middles of its cells, on the screen.</summary>
     public IEnumerable<Vector3> CellPositions => m_shape.Cells.Select(cell => m_tfOffset.TransformPoint(new Vector3(cell.x, cell.y, 0)));

@@ -18,6 +18,8 @@ public sealed class BattleMergeBagUISortItemPos
     public const float Gap = 40,
         SlideTime = 0.3f;
 
+    private const float Rows = 2.25f;
+
     private readonly List<IRowPiece> m_sortingItems = [];
     private readonly List<IRowPiece> m_newItems = [];
     private GameTimer? m_timer;
@@ -34,6 +36,9 @@ public sealed class BattleMergeBagUISortItemPos
             SetUpTimer();
         }
     }
+
+    /// <summary>A piece of so many cells' height is smaller beside the bag, so that it stays in its row.</summary>
+    public static Vector3 GetScale(int height) => Vector3.one * Math.Min(1, Rows / height);
 
     public static int SortCompare(IRowPiece a, IRowPiece b) =>
         a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Uid.CompareTo(b.Uid);
