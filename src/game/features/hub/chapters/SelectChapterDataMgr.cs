@@ -69,10 +69,11 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         var isLevelMissing = PlayerData.Current?.Level < chapter.UnlockLevel;
         if (before.Count == 0 && isLevelMissing)
             return G.R(Texts.Hub.LevelMissing, chapter.UnlockLevel, PlayerData.Current!.Level);
-        if (before.Count == 0 || isLevelMissing || LevelCfgMgr.Instance.GetChapterCfg(before[0]) is not { } row)
+        if (before.Count == 0 || LevelCfgMgr.Instance.GetChapterCfg(before[0]) is not { } row)
             return chapter.UnlockDesc;
-        var isHard = row.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY;
-        return G.R(isHard ? Texts.Hub.HardChapterMissing : Texts.Hub.ChapterMissing, row.Name);
+        if (row.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY)
+            return G.R(Texts.Hub.HardChapterMissing, row.Name);
+        return isLevelMissing ? chapter.UnlockDesc : G.R(Texts.Hub.ChapterMissing, row.Name);
     }
 
     public void SetCurChapterIsLock(bool isLock) => m_curChapterIsLock = isLock;
