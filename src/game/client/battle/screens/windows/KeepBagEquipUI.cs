@@ -15,7 +15,8 @@ public sealed partial class KeepBagEquipUI : UIWindow
 
     private List<KeepBagEquipItem>? m_curskillList;
     private KeepBagEquipItem m_selectEquipItem = null!;
-    private bool m_startRoll;
+    private bool m_startRoll,
+        m_canBeAnother;
 
     private static SystemSaveData Settings => ClientSaveData.Instance.GetSaveData<SystemSaveData>();
 
@@ -39,6 +40,11 @@ public sealed partial class KeepBagEquipUI : UIWindow
             Close();
             return;
         }
+        m_canBeAnother = data
+            .WeaponList.Take(data.WeaponCnt)
+            .DistinctBy(static entry => (entry.WeaponID, entry.Lv, entry.BuildID))
+            .Skip(1)
+            .Any();
         AdjustIconNum(ref m_curskillList, StripLength, m_tfskillContent);
         for (var i = 0; i < StripLength; i++)
         {
@@ -111,7 +117,7 @@ public sealed partial class KeepBagEquipUI : UIWindow
         m_imgClose.sceneObject.SetActive(false);
         m_textCloseTips.SetActive(true);
         m_btnClose.sceneObject.SetActive(true);
-        m_btnAD.sceneObject.SetActive(AdDataMgr.Instance.IsCanWatchAD(AdType.AD_TYPE_RERAND_SAVE_BATTLE_DATA));
+        m_btnAD.sceneObject.SetActive(m_canBeAnother && AdDataMgr.Instance.IsCanWatchAD(AdType.AD_TYPE_RERAND_SAVE_BATTLE_DATA));
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundGongXiHuoDe);
     }
 
