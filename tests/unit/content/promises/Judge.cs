@@ -140,7 +140,7 @@ public sealed partial class Judge
                 "(crossbow bolts|spines) pierce {n} more monsters?|lightning jumps to {n} more monsters?",
                 (bonus, words) => TryTargets(bonus, Amount(words))
             ),
-            Phrase("the (saw rolls|fire burns) {n} as long again", (bonus, words) => TryDuration(bonus, Amount(words))),
+            Phrase("the (saw rolls|fire burns) {n} longer", (bonus, words) => TryDuration(bonus, Amount(words))),
             Phrase(
                 "rockets burst into {n} small bombs|two lines of fire instead of {n}|the glove punches {n}",
                 (bonus, words) => TryPieces(bonus, Amount(words))

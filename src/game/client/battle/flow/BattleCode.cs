@@ -15,7 +15,7 @@ internal static class BattleCode
         typeof(Battle).Assembly.GetTypes().Concat(typeof(BattleCode).Assembly.GetTypes().Where(IsShown));
 
     /// <summary>Once for the program.</summary>
-    public static void Prepare() => s_work ??= Task.Run(static () => MachineCode.Find(Types));
+    public static void Prepare() => s_work ??= MainThread.KeepInStep(Task.Run(static () => MachineCode.Find(Types)));
 
     private static bool IsShown(Type type) => Array.Exists(s_shown, shown => type.IsAssignableTo(shown));
 }
