@@ -109,7 +109,8 @@ public sealed class ModeTests
     [Theory]
     [InlineData(1, 1, 1, true)]
     [InlineData(1, 2, 1, true)]
-    [InlineData(2, 1, 1, false)] // whoever is ready alone speaks for those before
+    [InlineData(2, 1, 1, true)] // the mate got ready and left
+    [InlineData(1, 0, 1, false)]
     [InlineData(1, 1, 3, true)]
     public void A_team_fights_when_all_are_ready_and_waits_after_a_won_stage(byte first, byte second, int stage, bool isFight) =>
         Run(

@@ -54,18 +54,14 @@ public sealed class TeamLevelLogic(BattleContext context) : WaveLevelLogic(conte
     /// <summary>One death loses the battle. When everybody is ready the fight begins.</summary>
     private void CheckPlayers()
     {
-        var readyCnt = 0;
         foreach (var player in Players)
-        {
             if (player.IsDied())
                 BattleFinish(false);
-            if (player.ReadyStage == Ready)
-                readyCnt++;
-            // Whoever is ready alone speaks for all who came before.
-            else if (player.ReadyStage == ReadyAlone)
-                readyCnt = Players.Count;
-        }
-        if (readyCnt >= 1 && readyCnt == Players.Count)
+        // Whoever is ready alone speaks for a mate who has left, ready or not.
+        if (
+            Players.Exists(static player => player.ReadyStage == ReadyAlone)
+            || Players.TrueForAll(static player => player.ReadyStage == Ready)
+        )
             ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
     }
 }
