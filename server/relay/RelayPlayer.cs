@@ -32,6 +32,9 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
     public bool IsExcused { get; set; }
     public bool HasLeft { get; private set; }
 
+    /// <summary>What he has said last of his bag.</summary>
+    public byte ReadyStage { get; private set; }
+
     /// <summary>Up to here the player has every frame.</summary>
     public uint Received { get; set; }
     public bool HasCommands => m_commands.Count > 0;
@@ -86,7 +89,11 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
     {
         var commands = new List<BattleFrameCmd>();
         while (commands.Count < MaxCommandsPerFrame && m_commands.TryDequeue(out var command))
+        {
             commands.Add(command);
+            if (command.Type == (byte)FrameCmdType.FRAME_CMD_READY_STAGE)
+                ReadyStage = command.Data.ReadyStage!.Ready;
+        }
         return new CSRelayOnePlayerFrameCmd
         {
             PlayerID = PlayId,

@@ -24,11 +24,19 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     // How long one who is ready waits for the other. Whoever comes later catches up.
     private const double Patience = 15;
 
+    // When the bags are packed, the first monsters come after two seconds, and need as long again into reach. Nobody wants to look at an empty road:
+    // so many frames pass in a quarter of their time.
+    private const int FramesOfApproach = 7 * Fps / 2,
+        Haste = 4;
+
     private readonly List<(uint SpeedUp, CSRelayOnePlayerFrameCmd[] Commands)> m_frames = [];
     private uint m_speedUp = MinSpeedUp;
     private double m_nextFrame;
     private double? m_firstReady;
     private bool m_hasStarted;
+
+    // The frame with which the fight begins; 0 before.
+    private uint m_fightFrame;
 
     public uint RoomSeq { get; } = roomSeq;
     public RelayPlayer[] Players { get; } = [.. roleIds.Select((roleId, index) => new RelayPlayer(roleId, (byte)(index + 1), now))];
@@ -46,6 +54,8 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
             return info;
         }
     }
+
+    private bool IsApproach => m_fightFrame > 0 && FrameId < m_fightFrame + FramesOfApproach;
 
     public RelayPlayer? FindPlayer(ulong roleId) => Array.Find(Players, player => player.RoleId == roleId);
 
@@ -108,8 +118,12 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
             return false;
         if (now > m_nextFrame + LongestStall)
             m_nextFrame = now;
-        for (; m_nextFrame <= now; m_nextFrame += 10.0 / (Fps * m_speedUp))
+        for (; m_nextFrame <= now; m_nextFrame += 10.0 / (Fps * m_speedUp * (IsApproach ? Haste : 1)))
+        {
             m_frames.Add((m_speedUp, [.. Players.Where(player => player.HasCommands).Select(player => player.TakeCommands())]));
+            if (m_fightFrame == 0 && TeamLevelLogic.AreReady(Players, static player => player.ReadyStage))
+                m_fightFrame = FrameId;
+        }
         return true;
     }
 

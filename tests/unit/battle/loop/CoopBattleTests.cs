@@ -9,6 +9,22 @@ public class CoopBattleTests
     public void Both_machines_play_the_same_battle() => Play(fightSeconds: 20, PlayToEnd);
 
     [Fact]
+    public void When_both_have_packed_the_first_monsters_come_running() =>
+        Play(
+            fightSeconds: 20,
+            (network, left, right) =>
+            {
+                PlayUntil(network, () => left.IsFighting, left, right);
+                var packed = left.Frame;
+                PlayFor(network, 1.5, left, right);
+                var near = left.Frame;
+                Assert.InRange(near - packed, 3.5 * 30, 5 * 30);
+                PlayFor(network, 1.5, left, right);
+                Assert.InRange(left.Frame - near, 1.5 * 30, 2.5 * 30);
+            }
+        );
+
+    [Fact]
     public void Whoever_was_cut_off_for_a_minute_catches_up() =>
         Play(
             fightSeconds: 200,
@@ -38,6 +54,7 @@ public class CoopBattleTests
         var driver = new TestDriver { Time = 100 }
             .Add(Rows.Level(level => level.NoEnterMergeBag = 0, chapter => chapter.StageCount = 1))
             .Add(Rows.WalkAndWait())
+            .Add(Rows.Param(FuncIdDef.TeamBagMergeReadyTime, 60))
             .Add(Rows.Model(), Rows.Monster(1, monster => monster.AITaskID = Rows.Loop))
             .Add(Rows.Wave(10, wave => (wave.WaveEndType, wave.EndParam) = (2, fightSeconds)));
         OwnThread.Run(
@@ -107,6 +124,7 @@ public class CoopBattleTests
         /// <summary>In one update.</summary>
         public uint MostFrames { get; set; }
         public bool IsOver => m_battle is { IsOver: true };
+        public bool IsFighting => m_battle?.Battle.Context.logic.IsFightStage() == true;
 
         public void Update()
         {
@@ -120,7 +138,7 @@ public class CoopBattleTests
             m_input.LateUpdate();
             // A command may be lost, so the player presses again.
             var player = m_battle.Battle.Context.playerMgr.GetPlayerByRoleID(m_role)!;
-            if (Frame % 10 == 9 && !m_battle.Battle.Context.logic.IsFightStage())
+            if (Frame % 10 == 9 && !IsFighting)
                 m_input.SendTeamPlayerStageCmd(player, 1);
         }
 

@@ -9,6 +9,21 @@ public sealed class TeamLevelLogic(BattleContext context) : WaveLevelLogic(conte
     // Zero while no win is pending.
     private FP m_battleFinishWinDelayTime;
 
+    /// <summary>Whether all have packed, by what each has said. Whoever is ready alone speaks for a mate who has left, ready or not.</summary>
+    public static bool AreReady<T>(IReadOnlyList<T> players, Func<T, byte> readyStage)
+    {
+        var ready = 0;
+        for (var i = 0; i < players.Count; i++)
+        {
+            var stage = readyStage(players[i]);
+            if (stage == ReadyAlone)
+                return true;
+            if (stage == Ready)
+                ready++;
+        }
+        return ready == players.Count;
+    }
+
     // Boxes don't hold the win up here.
     public override void OnSetDropItemInFightStage(FP openTime) { }
 
@@ -57,11 +72,7 @@ public sealed class TeamLevelLogic(BattleContext context) : WaveLevelLogic(conte
         foreach (var player in Players)
             if (player.IsDied())
                 BattleFinish(false);
-        // Whoever is ready alone speaks for a mate who has left, ready or not.
-        if (
-            Players.Exists(static player => player.ReadyStage == ReadyAlone)
-            || Players.TrueForAll(static player => player.ReadyStage == Ready)
-        )
+        if (AreReady(Players, static player => player.ReadyStage))
             ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
     }
 }
