@@ -146,7 +146,10 @@ public class Canvas : Renderer
         if (mask is not null)
             list.BeginMask(mask.showMaskGraphic);
         if (graphic is not null && (mask is not null || graphic.color.a > 0))
+        {
+            list.Owner = graphic;
             graphic.Draw(list, place);
+        }
         if (mask is not null)
             list.BeginMasked();
 

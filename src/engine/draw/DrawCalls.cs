@@ -1,3 +1,5 @@
+using System.Runtime.Intrinsics;
+
 namespace Holm.Engine;
 
 /// <summary>
@@ -6,16 +8,23 @@ namespace Holm.Engine;
 /// </summary>
 internal sealed class DrawCalls
 {
-    private const int UsualCalls = 128;
+    private const int UsualCalls = 64;
+
+    // Where each call draws: one grid after the other. Lists are put together one at a time, so they can share them.
+    private static Vector256<ulong>[] s_cells = new Vector256<ulong>[UsualCalls * DrawCells.Rows];
 
     private readonly List<Run> m_runs = [];
     private DrawCall[] m_calls = new DrawCall[UsualCalls];
 
-    // Where each call draws: one grid after the other.
-    private ulong[] m_cells = new ulong[UsualCalls * DrawCells.Rows];
-
     // Calls before this one take nothing more.
     private int m_openFrom;
+
+    // What a crowd has added so far. Its cells are marked once it is complete, as its members don't keep each other from joining a call.
+    private readonly List<(int call, DrawCells cells)> m_crowdPieces = [];
+    private Crowd? m_crowd;
+
+    // A member's own pieces keep their order: none joins a call before the last one's.
+    private int m_memberFrom;
 
     public int count { get; private set; }
     public ReadOnlySpan<DrawCall> all => m_calls.AsSpan(0, count);
@@ -25,7 +34,21 @@ internal sealed class DrawCalls
         // Old calls would keep destroyed textures alive.
         m_calls.AsSpan(0, count).Clear();
         m_runs.Clear();
-        count = m_openFrom = 0;
+        m_crowdPieces.Clear();
+        m_crowd = null;
+        count = m_openFrom = m_memberFrom = 0;
+    }
+
+    /// <summary>What comes now is one member of that crowd, or none of any.</summary>
+    public void BeginMember(Crowd? crowd)
+    {
+        m_memberFrom = 0;
+        if (crowd == m_crowd)
+            return;
+        m_crowd = crowd;
+        foreach (var (call, cells) in m_crowdPieces)
+            cells.Mark(CellsOf(call));
+        m_crowdPieces.Clear();
     }
 
     /// <summary>Adds a piece by its indices' place in the order of adding.</summary>
@@ -37,7 +60,15 @@ internal sealed class DrawCalls
             at = count;
             Append([kind]);
         }
-        cells.Mark(CellsOf(at));
+        if (m_crowd is null)
+        {
+            cells.Mark(CellsOf(at));
+        }
+        else
+        {
+            m_crowdPieces.Add((at, cells));
+            m_memberFrom = at;
+        }
         if (m_calls[at].texture == null)
             m_calls[at].texture = kind.texture;
         Chain(ref m_calls[at], new Run(firstIndex, indexCount, -1));
@@ -85,7 +116,7 @@ internal sealed class DrawCalls
     private int Find(in DrawCall kind, in DrawCells cells)
     {
         var found = -1;
-        for (var i = count - 1; i >= m_openFrom; i--)
+        for (var i = count - 1; i >= Math.Max(m_openFrom, m_memberFrom); i--)
         {
             if (m_calls[i].Takes(kind))
                 found = i;
@@ -99,12 +130,11 @@ internal sealed class DrawCalls
     {
         // They may come from the array that is about to be replaced; the span keeps that one alive.
         if (count + calls.Length > m_calls.Length)
-        {
             Array.Resize(ref m_calls, Math.Max(m_calls.Length * 2, count + calls.Length));
-            Array.Resize(ref m_cells, m_calls.Length * DrawCells.Rows);
-        }
+        if (s_cells.Length < m_calls.Length * DrawCells.Rows)
+            Array.Resize(ref s_cells, m_calls.Length * DrawCells.Rows);
         calls.CopyTo(m_calls.AsSpan(count));
-        m_cells.AsSpan(count * DrawCells.Rows, calls.Length * DrawCells.Rows).Clear();
+        s_cells.AsSpan(count * DrawCells.Rows, calls.Length * DrawCells.Rows).Clear();
         count += calls.Length;
     }
 
@@ -124,11 +154,14 @@ internal sealed class DrawCalls
         m_runs.Add(run);
     }
 
-    private Span<ulong> CellsOf(int call) => m_cells.AsSpan(call * DrawCells.Rows, DrawCells.Rows);
+    private Span<Vector256<ulong>> CellsOf(int call) => s_cells.AsSpan(call * DrawCells.Rows, DrawCells.Rows);
 
     /// <summary>Indices that were added one after the other; a call draws a chain of them.</summary>
     private readonly record struct Run(int first, int count, int next);
 }
+
+/// <summary>Things that share one place in the order, so that any of them may cover any other.</summary>
+internal readonly record struct Crowd(ulong place, SortingGroup? group);
 
 /// <summary>Whether a call paints, or marks the pixels that a mask lets through, or takes the marks away again.</summary>
 internal enum Stencil : byte
@@ -156,9 +189,20 @@ internal struct DrawCall()
     public int firstIndex,
         indexCount;
 
+    /// <summary>Whose piece has begun it, for developers.</summary>
+    public Component? owner;
+
     /// <summary>The ends of its chain of indices, or -1.</summary>
     public int firstRun = -1,
         lastRun = -1;
+
+    public readonly string Describe()
+    {
+        var from = texture == null ? "no texture" : texture.name;
+        var limits = $"{(clip is null ? "" : ", cut")}{(maskDepth > 0 ? ", masked" : "")}{(stencil == Stencil.Paint ? "" : ", a mask")}";
+        var begun = owner == null ? "" : $", first {owner.transform.parent?.name}/{owner.name}";
+        return $"{indexCount / 3} triangles from {from}{limits}{begun}";
+    }
 
     /// <summary>Whether a piece can be drawn with it. One without a texture goes with any.</summary>
     public readonly bool Takes(in DrawCall piece) =>

@@ -30,7 +30,9 @@ public sealed class DrawList
     private PropertyBlock? m_rendererValues;
     private Rect? m_clip;
     private int m_maskDepth;
-    private View m_view;
+
+    // Without one all counts as seen.
+    private View? m_view;
 
     // What the last piece is drawn with, and whether it still holds for the next one.
     private DrawCall m_kind = new();
@@ -39,6 +41,9 @@ public sealed class DrawList
 
     /// <summary>Where the camera looks, for what always shows it its flat side.</summary>
     public Vector3 viewForward { get; private set; } = Vector3.forward;
+
+    /// <summary>Whose pieces come now; developers are told who begins a draw call.</summary>
+    internal Component? Owner { get; set; }
 
     public int drawCalls => m_calls.count;
     public int vertexCount => m_vertexCount;
@@ -84,7 +89,7 @@ public sealed class DrawList
 
         if (!m_isSameKind || !ReferenceEquals(m_kindMaterial, material))
             m_kind = KindOf(material);
-        m_kind.texture = texture;
+        (m_kind.texture, m_kind.owner) = (texture, Owner);
         m_kindMaterial = material;
         m_isSameKind = true;
         m_pieceWear = material?.Wear is { } worn ? m_rendererWear?.Over(worn) ?? worn : m_rendererWear;
@@ -144,7 +149,7 @@ public sealed class DrawList
     internal ReadOnlySpan<uint> Indices => m_indices.AsSpan(0, m_indexCount);
     internal ReadOnlySpan<DrawCall> Calls => m_calls.all;
 
-    internal void Clear(Vector3 forward, in View view)
+    internal void Clear(Vector3 forward, View? view)
     {
         (viewForward, m_view) = (forward, view);
         m_calls.Clear();
@@ -179,6 +184,13 @@ public sealed class DrawList
         m_isSameKind = false;
     }
 
+    /// <summary>To be called before the renderer's beginning; null for one that has its place in the order for itself.</summary>
+    internal void BeginMember(Crowd? crowd)
+    {
+        FinishPiece();
+        m_calls.BeginMember(crowd);
+    }
+
     /// <summary>What the next pieces wear, within the clips and masks that are open.</summary>
     internal Wear? Worn
     {
@@ -192,15 +204,19 @@ public sealed class DrawList
             return;
         m_hasPiece = false;
         var piece = m_vertices.AsSpan(m_pieceStart, m_vertexCount - m_pieceStart);
-        var area = DrawArea.Of(piece, m_view);
-        if (!area.Meets(DrawArea.Picture) || m_kind.clip is { } clip && !area.Meets(DrawArea.Of(clip, m_view)))
-        {
-            // Nobody would see it.
-            m_vertexCount = m_pieceStart;
-            m_addedCount = m_pieceIndices;
-            return;
-        }
         m_pieceWear?.Apply(piece);
+        var area = DrawArea.Picture;
+        if (m_view is { } view)
+        {
+            area = DrawArea.Of(piece, view);
+            if (!area.Meets(DrawArea.Picture) || m_kind.clip is { } clip && !area.Meets(DrawArea.Of(clip, view)))
+            {
+                // Nobody would see it.
+                m_vertexCount = m_pieceStart;
+                m_addedCount = m_pieceIndices;
+                return;
+            }
+        }
         m_calls.Add(m_kind, DrawCells.Of(area), m_pieceIndices, m_addedCount - m_pieceIndices);
     }
 

@@ -65,5 +65,9 @@ internal sealed class DrawOrder
         return rankA.CompareTo(rankB);
     }
 
-    internal readonly record struct Entry(Renderer renderer, Rank rank, SortingGroup? group);
+    internal readonly record struct Entry(Renderer renderer, Rank rank, SortingGroup? group)
+    {
+        /// <summary>Nobody sees which of two swarms of sparks and shots comes first.</summary>
+        public Crowd? Crowd => renderer is ParticleSystem or LineRenderer ? new Crowd(rank.place, group) : null;
+    }
 }

@@ -74,6 +74,18 @@ public static class Graphics
         return isDue;
     }
 
+    /// <summary>What each draw call of the present picture shows, for developers: its texture, and whose piece has begun it.</summary>
+    public static List<string> ListCalls()
+    {
+        var lines = new List<string>();
+        FillLists();
+        for (var i = 0; i < s_cameras.Count; i++)
+            foreach (ref readonly var call in s_lists[i].Calls)
+                lines.Add($"{s_cameras[i].name}: {call.Describe()}");
+        ClearLists();
+        return lines;
+    }
+
     private static void FillLists()
     {
         drawCalls = 0;
@@ -91,7 +103,7 @@ public static class Graphics
     private static void ClearLists()
     {
         foreach (var list in s_lists)
-            list.Clear(Vector3.forward, default);
+            list.Clear(Vector3.forward, null);
         Probe.CountDriver();
     }
 
@@ -127,7 +139,10 @@ public static class Graphics
         camera.Aim();
         list.Clear(camera.Forward, View.Of(camera));
         foreach (var entry in s_order.Sort(camera))
+        {
+            list.BeginMember(entry.Crowd);
             entry.renderer.Show(list, camera);
+        }
         list.Finish();
         s_record.Add(camera, list);
         drawCalls += list.drawCalls;

@@ -68,7 +68,7 @@ internal sealed unsafe class Painter : IDisposable
         m_copy.Finish();
         Upload(m_copy);
         Draw(m_copy.Calls[0], new View(new(1, 0, 0, 0), new(0, 1, 0, 0)));
-        m_copy.Clear(Vector3.forward, default);
+        m_copy.Clear(Vector3.forward, null);
 
         Gl.FreeFrame(copy);
         Gl.BindFrame(frame);

@@ -90,6 +90,7 @@ public abstract class Renderer : Behaviour
 
     internal void Show(DrawList list, Camera camera)
     {
+        list.Owner = this;
         try
         {
             if (Wear is { outlineWidth: > 0 } wear)

@@ -31,6 +31,10 @@ internal sealed class Timekeeper(Tour tour)
     private float? m_pace;
     private long m_firstMemory;
 
+    // The draw calls of the picture that took the most, while this window was the foremost and no bag was open.
+    private List<string>? m_calls;
+    private UIWindow? m_front;
+
     /// <summary>The classes of all windows that a player can open.</summary>
     public static IEnumerable<string> PlayersWindows =>
         typeof(UIWindow)
@@ -43,6 +47,8 @@ internal sealed class Timekeeper(Tour tour)
         {
             ("measure", ["click", var button, "until", var node]) => Until(button, node),
             ("measure", ["idle"]) => Idle(),
+            ("measure", ["calls"]) => Tour.Do(BeginCalls),
+            ("expect-few-calls", [var limit]) => Tour.Do(() => ReportCalls(int.Parse(limit, CultureInfo.InvariantCulture))),
             ("measure", ["openings"]) => Tour.Do(BeginOpenings),
             ("measure", ["memory"]) => Tour.Do(Memory),
             ("expect-memory", [var limit]) => Tour.Do(() => ReportMemory(double.Parse(limit, CultureInfo.InvariantCulture))),
@@ -56,6 +62,7 @@ internal sealed class Timekeeper(Tour tour)
     /// <summary>The end of a frame.</summary>
     public void Update()
     {
+        WatchCalls();
         if (m_newest is not { } newest || tour.meter is not { } meter)
             return;
         var fresh = Array.FindAll(UISys.Mgr.GetAllWindowList(), window => window.WindowId > newest);
@@ -161,6 +168,24 @@ internal sealed class Timekeeper(Tour tour)
         tour.AddFigure($"longest frame: {longest:0} ms ({limit})", isMissed: longest >= limit);
         foreach (var frame in worst)
             tour.AddFigure($"    frame {frame.number} {frame.milliseconds:0.0} ms: {frame.causes}");
+    }
+
+    private void BeginCalls() => (tour.meter, m_calls, m_front) = (new FrameMeter(), [], UISys.Mgr.GetTopOpened());
+
+    private void WatchCalls()
+    {
+        var battle = BattleSys.Instance;
+        var isFree = UISys.Mgr.GetTopOpened() == m_front && !battle.MergeWidgetIng && !battle.MergeMoveIng;
+        if (m_calls is not null && isFree && Graphics.drawCalls > m_calls.Count)
+            m_calls = Graphics.ListCalls();
+    }
+
+    private void ReportCalls(int limit)
+    {
+        tour.AddFigure($"draw calls: {m_calls!.Count} ({limit})", isMissed: m_calls.Count > limit);
+        foreach (var call in m_calls)
+            tour.AddFigure($"    {call}");
+        (tour.meter, m_calls) = (null, null);
     }
 
     private void ReportMissing()

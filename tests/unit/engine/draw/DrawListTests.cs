@@ -2,12 +2,20 @@ namespace Holm.Engine.Tests;
 
 public sealed class DrawListTests : EngineTest
 {
+    private const float Size = 0.01f;
+
+    private static readonly View s_view = new(new(1, 0, 0, 0), new(0, 1, 0, 0));
+
     private readonly DrawList m_list = new();
     private readonly Texture m_atlas = new(64, 64),
         m_other = new(64, 64);
 
-    private void Add(Texture? texture, Material? material = null, float x = 0) =>
-        m_list.AddQuad(texture, material).Fill(new Vertex(new Vector3(x, 0, 0), new Vector2(0.5f, 0.25f), Color.white));
+    private void Add(Texture? texture, Material? material = null, float x = 0, float height = Size)
+    {
+        var corners = m_list.AddQuad(texture, material);
+        corners.Fill(new Vertex(new Vector3(x, 0, 0), new Vector2(0.5f, 0.25f), Color.white));
+        corners[2].position += new Vector3(Size, height, 0);
+    }
 
     [Fact]
     public void What_fits_into_vertices_stays_in_one_draw_call()
@@ -59,7 +67,7 @@ public sealed class DrawListTests : EngineTest
     [Fact]
     public void Pieces_join_earlier_calls_unless_something_between_them_lies_in_the_way()
     {
-        m_list.Clear(Vector3.forward, new View(new(1, 0, 0, 0), new(0, 1, 0, 0)));
+        m_list.Clear(Vector3.forward, s_view);
         // Three buttons with a word on each, and a dot on the word of the last one.
         foreach (var x in (float[])[-0.5f, 0, 0.5f])
         {
@@ -77,11 +85,32 @@ public sealed class DrawListTests : EngineTest
     }
 
     [Fact]
+    public void A_crowd_of_effects_takes_a_call_for_each_texture()
+    {
+        m_list.Clear(Vector3.forward, s_view);
+        // Three shots at one place, each with a picture over its sparks.
+        for (var i = 0; i < 3; i++)
+        {
+            m_list.BeginMember(new Crowd(7, null));
+            Add(m_atlas);
+            Add(m_other);
+        }
+        Assert.Equal(2, m_list.drawCalls);
+        // What comes after them covers them all.
+        m_list.BeginMember(null);
+        Add(m_atlas);
+        m_list.Finish();
+        Assert.Equal([(18, m_atlas), (18, m_other), (6, m_atlas)], m_list.Calls.ToArray().Select(call => (call.indexCount, call.texture)));
+    }
+
+    [Fact]
     public void What_lies_outside_of_the_picture_or_of_its_clip_is_left_out()
     {
-        m_list.Clear(Vector3.forward, new View(new(1, 0, 0, 0), new(0, 1, 0, 0)));
+        m_list.Clear(Vector3.forward, s_view);
         Add(m_atlas, x: 0.2f);
-        Add(m_other, x: 1.1f);
+        Add(m_other, x: 1);
+        // Seen from its edge it shows nothing either.
+        Add(m_other, x: 0.2f, height: 0);
         m_list.PushClip(new Rect(-0.5f, -0.5f, 0.6f, 1));
         Add(m_other, x: 0.2f);
         Add(m_other, x: 0);

@@ -7,6 +7,10 @@ internal static class BattleModels
 {
     public const string Ground = "bkg";
 
+    // Over what burns or freezes on the ground lies the loot, and over that fall the shadows.
+    public const int LootOrder = 1;
+    private const int ShadowOrder = 2;
+
     // Rigs are drawn for the windows, where figures are larger.
     private const float MonsterSize = 0.74f,
         BagSize = 0.46f,
@@ -139,7 +143,8 @@ internal static class BattleModels
         var shadow = AddPicture(go, "display");
         shadow.transform.localRotation = WorldObjects.Flat;
         var renderer = shadow.GetComponent<SpriteRenderer>()!;
-        (renderer.sprite, renderer.sortingLayerName) = (DResources.FindSprite("shadow"), "DefaultActorBottom");
+        renderer.sprite = DResources.FindSprite("monster-shadow");
+        (renderer.sortingLayerName, renderer.sortingOrder) = ("DefaultActorBottom", ShadowOrder);
         shadow.transform.localScale = new Vector3(1, 0.6f, 1);
     }
 

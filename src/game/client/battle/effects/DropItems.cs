@@ -52,7 +52,7 @@ public class DropItemVisual(DropItemEntity entity, BattleDropItemCfg cfg) : IEnt
         (Model.transform.position, Model.transform.localRotation) = (Place, WorldObjects.Flat);
         Model.transform.localScale = Vector3.one * (cfg.ModelScale > 0 ? cfg.ModelScale : 1);
         if (Model.GetComponent<Renderer>() is { } renderer)
-            renderer.sortingLayerName = "DefaultActorBottom";
+            (renderer.sortingLayerName, renderer.sortingOrder) = ("DefaultActorBottom", BattleModels.LootOrder);
         OnCreate();
     }
 
