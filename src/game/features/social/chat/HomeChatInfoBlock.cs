@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Holm.Game;
 
 /// <summary>A strip with the newest message, which opens the chat where that was said. Its badge blinks for a private one.</summary>
@@ -7,8 +9,14 @@ public sealed partial class HomeChatInfoBlock : UIEventItem<HomeChatInfoBlock>
     private const float BlinkTime = 0.5f,
         Faint = 0.2f;
 
+    private static readonly char[] s_marks = [.. " ,.!?;:，。！？；：、"];
+
     private GameTimer? m_priateChatTick;
     private ChatData? m_newest;
+
+    /// <summary>Faces in brackets, words, and single letters of languages without spaces.</summary>
+    [GeneratedRegex(@"\[[^\]]*\]|[!-Z_a-~]+|\S")]
+    private static partial Regex Words { get; }
 
     public void ShowChatUI()
     {
@@ -60,7 +68,17 @@ public sealed partial class HomeChatInfoBlock : UIEventItem<HomeChatInfoBlock>
         );
         m_imgSex.sceneObject.SetActive(line.chatType == CS_CHAT_TYPE.CS_CHAT_PRIATE);
         UICommonCfg.SetSprite(m_imgSex, UICommonCfg.GetSexIcon(sender.bodyType));
-        m_richTextMsg.UpdateLabel(G.R(Texts.Social.StripLine, chat.SetPlayerNameFormat(sender.roleName, line.WorldID), line.chatText));
+        ShowShortened(G.R(Texts.Social.StripLine, chat.SetPlayerNameFormat(sender.roleName, line.WorldID), line.chatText));
+    }
+
+    /// <summary>What is too long for the strip ends with a whole word and dots.</summary>
+    private void ShowShortened(string line)
+    {
+        var room = m_richTextMsg.rectTransform.rect.width;
+        m_richTextMsg.UpdateLabel(line);
+        var words = Words.Matches(line);
+        for (var count = words.Count - 1; count > 0 && m_richTextMsg.preferredWidth > room; count--)
+            m_richTextMsg.UpdateLabel(line[..words[count].Index].TrimEnd(s_marks) + " ...");
     }
 
     private void OnPrivateChat() => m_imgType.color = new Color(1, 1, 1, m_imgType.color.a <= Faint ? 1 : Faint);
