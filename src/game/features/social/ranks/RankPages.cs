@@ -70,8 +70,13 @@ public sealed partial class RankPageUI : BRankPageUI
 
     protected override void RegisterEvent() => AddUIEvent(IPlayerRankUI_Event.OnPlayerRankChanged, RefreshData);
 
-    protected override void RefreshItem(RankUIItem item, int index) =>
-        item.Refresh(m_currRankType, m_playerRankDatas.ElementAtOrDefault(index), index + 1, false);
+    protected override void RefreshItem(RankUIItem item, int index)
+    {
+        // Mirrors hold places of the duel's ladder, and are no entries.
+        var entry = m_playerRankDatas.ElementAtOrDefault(index);
+        var firstFree = m_playerRankDatas.Count == 0 ? 1 : m_playerRankDatas[^1].Rank + 1;
+        item.Refresh(m_currRankType, entry, entry?.Rank ?? firstFree + index - m_playerRankDatas.Count, false);
+    }
 
     private void RefreshData()
     {
