@@ -69,7 +69,7 @@ public sealed partial class BattleTeamShareItem : UIWindowWidget
         m_textName.text = player.RoleName;
         m_textDamage.text = $"{damage}";
         m_sliderDamage.value = (float)share;
-        m_textDamagePercent.text = G.R(Texts.Battle.DamageShare, (int)(share * 100));
+        m_textDamagePercent.text = G.R(Texts.Battle.DamageShare, (int)Math.Round(share * 100));
     }
 
     protected override void BindMemberProperty() => m_head = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;

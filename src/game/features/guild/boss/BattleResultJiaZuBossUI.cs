@@ -19,7 +19,7 @@ public sealed partial class BattleResultJiaZuBossUI : UIWindow
     protected override void OnCreate()
     {
         var data = JiaZuBossDataMgr.Instance;
-        m_textTitleName.text = $"{data.Config?.Name}\n{G.R(Texts.Guild.Difficulty)}{data.CurDifficulty}";
+        m_textTitleName.text = $"{data.Config?.Name}\n{GuildLooks.Difficulty(data.CurDifficulty)}";
         RefreshRows();
     }
 

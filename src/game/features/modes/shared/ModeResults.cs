@@ -81,7 +81,7 @@ public sealed partial class StarChallengeResultUI() : ModeResultWindow(Ways.Star
         ShowFrame(
             finData,
             isWon
-                ? $"{chapter.ChapterNum}. {chapter.Name}"
+                ? G.R(Texts.Hub.NumberAndName, chapter.ChapterNum, chapter.Name)
                 : G.R(Texts.Battle.ChapterAndWave, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount)
         );
         CreateWidget<StarChallengeTaskInfoWidget>(m_itemTasks)!.RefreshPage(true, finData.Chapter.ChapterID, finData.BattleStar);
