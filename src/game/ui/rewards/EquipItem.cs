@@ -45,7 +45,7 @@ public sealed partial class EquipItem : UIEventItem<EquipItem>
             return;
         var number = showType == EquipItemShowType.ShowLv ? m_curInfo.Level : m_curInfo.ItemNum;
         if (showType != EquipItemShowType.Normal)
-            SetTextNumString(showType == EquipItemShowType.ShowLv ? $"Lv{number}" : $"{number}");
+            SetTextNumString(showType == EquipItemShowType.ShowLv ? G.R(TextDefine.ID_LABEL_COMM_LV_EN, number) : $"{number}");
         SetTextNumState(showType == EquipItemShowType.ShowNum || showType != EquipItemShowType.Normal && number != 0);
         SetLockState(isShowLock);
     }

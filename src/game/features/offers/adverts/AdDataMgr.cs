@@ -77,11 +77,11 @@ public sealed partial class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterfac
 
     public int GetAdHasWatchNum(AdType adType) => GetAdData(adType)?.WatchNum ?? 0;
 
-    /// <summary>A button's word with how many are left, as "Free(2/3)".</summary>
+    /// <summary>A button's word with how many are left, as "Free (2/3)".</summary>
     public string GetRemainCntStr(TextDefine textId, AdType adType)
     {
         var most = GetAdMaxWatchNum(adType);
-        return $"{G.R(textId)}<size=24>({most - GetAdHasWatchNum(adType)}/{most})</size>";
+        return G.R(Texts.Common.WordAndLeft, G.R(textId), most - GetAdHasWatchNum(adType), most);
     }
 
     /// <summary>Seconds until the kind is counted from the start again.</summary>
