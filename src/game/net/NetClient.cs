@@ -50,6 +50,9 @@ public sealed class NetClient
         socket.SocketEvent += OnSocketEvent;
     }
 
+    /// <summary>Messages wait for the next frame: this one has had enough.</summary>
+    public bool IsBehind { get; private set; }
+
     public void SetEncryptKey(string key) => m_frame.SetEncryptKey(key);
 
     public void SetSimpleEncKey(uint key) => m_frame.SetSimpleEncKey(key);
@@ -82,12 +85,13 @@ public sealed class NetClient
     public void Update()
     {
         m_socket.Update();
+        IsBehind = false;
         if (!m_socket.IsConnected)
             return;
         m_iRecvBuffTail += m_socket.Recv(m_recvBuff, m_iRecvBuffTail, m_recvBuff.Length - m_iRecvBuffTail);
         try
         {
-            for (var i = 0; i < PeekMsgCntPerFrame && HandOnMessage(); i++) { }
+            IsBehind = HandOnMessages();
         }
         finally
         {
@@ -96,6 +100,16 @@ public sealed class NetClient
     }
 
     public void LateUpdate() => m_socket.LateUpdate();
+
+    /// <summary>Whether there may be more.</summary>
+    private bool HandOnMessages()
+    {
+        var share = new FrameShare();
+        for (var i = 0; i < PeekMsgCntPerFrame && !share.isOver; i++)
+            if (!HandOnMessage())
+                return false;
+        return true;
+    }
 
     private bool HandOnMessage()
     {

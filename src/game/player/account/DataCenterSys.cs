@@ -274,23 +274,31 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         GameEvent.Get<ILoginUI>().CloseMainLogin();
         if (player.IsFinGuide)
         {
+            ShowProgress(40);
             yield return null;
             DResources.FreeCacheAndPool();
             DResources.UnloadUnusedAssets();
+            ShowProgress(70);
             yield return null;
+            // The main screen shows what the server has told of the role.
+            while (GameClient.Instance.IsBehind)
+                yield return null;
             // The connection may have been lost, and the login window be back.
             if (PlayerData.Current != player)
                 yield break;
+            ShowProgress(100);
             GameEvent.Get<ICommUI>().ShowGameMainUI(static () => GameEvent.Get<ICommUI>().OnLoadFinish());
             FirstPictures.PrepareWindows();
             FirstPictures.ForgetLogin();
             yield break;
         }
         FirstPictures.PrepareWindows();
-        GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(10, 100);
+        ShowProgress(10);
         if (Params.Int(FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
             BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);
     }
+
+    private static void ShowProgress(int value) => GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(value, 100);
 
     private void ProcessRoleData(CSRoleData data, bool isDirty)
     {

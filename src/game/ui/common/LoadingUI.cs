@@ -7,8 +7,12 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     private const float StartDelay = 0.2f,
         CloseDelay = 0.1f;
 
+    // How often in a second the bar would cover what is left.
+    private const float Speed = 12;
+
     private GameTimer? m_loadTimer,
         m_closeTimer;
+    private float m_progress;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
 
@@ -23,7 +27,8 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
         UIReleaseTextureHelper.SetReleaseLogo(m_imgLoading, UIReleaseTextureHelper.LOADING_TEXTURE_NAME);
     }
 
-    public void SetProgress(int curValue, int maxValue) => (m_sliderProgress.maxValue, m_sliderProgress.value) = (maxValue, curValue);
+    /// <summary>The bar glides there.</summary>
+    public void SetProgress(int curValue, int maxValue) => m_progress = (float)curValue / maxValue;
 
     public void SetTips(string tips) => m_textTips.text = tips;
 
@@ -39,7 +44,14 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
         AddUIEvent<string>(ICommUI_Event.UpdateLoadingUITips, SetTips);
     }
 
-    protected override void OnCreate() => SetProgress(10, 100);
+    protected override void OnCreate()
+    {
+        SetProgress(10, 100);
+        m_sliderProgress.value = m_progress;
+    }
+
+    protected override void OnUpdate() =>
+        m_sliderProgress.value += (m_progress - m_sliderProgress.value) * Math.Min(Speed * Time.unscaledDeltaTime, 1);
 
     protected override void OnDestroy()
     {

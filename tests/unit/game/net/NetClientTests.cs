@@ -42,9 +42,29 @@ public sealed class NetClientTests : IDisposable, IGameClientFactory
             m_client.Update();
             Assert.InRange(m_heard.Count - before, 0, 100);
         }
-        m_client.Update();
-        m_client.Update();
+        do m_client.Update();
+        while (m_client.IsBehind);
         Assert.Equal(Enumerable.Range(0, 250), m_heard.Select(time => (int)time));
+    }
+
+    [Fact]
+    public void What_would_make_a_frame_long_waits_for_the_next()
+    {
+        m_game.RegCmdHandle(MemorySocket.Push, static (_, _) => UseUpShare());
+        m_socket.Add(3);
+        for (var i = 1; i <= 3; i++)
+        {
+            m_client.Update();
+            Assert.Equal((i, true), (m_heard.Count, m_client.IsBehind));
+        }
+        m_client.Update();
+        Assert.False(m_client.IsBehind);
+
+        static void UseUpShare()
+        {
+            var share = new FrameShare();
+            while (!share.isOver) { }
+        }
     }
 
     [Fact]
@@ -66,8 +86,8 @@ public sealed class NetClientTests : IDisposable, IGameClientFactory
     {
         m_heard.EnsureCapacity(1000);
         m_socket.Add(300);
-        m_client.Update();
-        m_client.Update();
+        while (m_heard.Count < 200)
+            m_client.Update();
         var before = GC.GetAllocatedBytesForCurrentThread();
         m_client.Update();
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);

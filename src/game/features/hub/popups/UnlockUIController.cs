@@ -44,6 +44,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     private bool m_bNeedReCheck;
     private bool m_drity;
     private bool m_hasToldNews;
+    private bool m_isMainUINew;
     private GameTimer? m_delayCheck;
 
     public bool IsInProgress => m_idx != Idle;
@@ -65,6 +66,11 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         // A step whose window went with the main screen will never end.
         if (IsInProgress && !InMainUI())
             Stop();
+        if (m_isMainUINew)
+        {
+            m_isMainUINew = false;
+            Check();
+        }
         if (!m_drity || !InMainUI())
             return;
         m_drity = false;
@@ -100,11 +106,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
             Stop();
     }
 
-    private void OnMainUIShowed()
-    {
-        m_hasToldNews = false;
-        Check();
-    }
+    // To build it has taken most of this frame.
+    private void OnMainUIShowed() => (m_hasToldNews, m_isMainUINew) = (false, true);
 
     private void RunFrom(int first)
     {
