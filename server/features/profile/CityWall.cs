@@ -5,6 +5,8 @@ internal sealed class CityWall : Feature
 {
     public override void Route(Routes routes) => routes.On<CSCityWallUpLvReq, CSCityWallUpLvRes>(RaiseLevel);
 
+    public override void OnCreate(Player player) => player.Reached(BehaviorType.BEHAVIOR_WALL_LEVEL, player.State<State>().Level);
+
     public override void OnEnter(Player player) => Tell(player);
 
     public override void AddStrength(Player player, Strength strength) => strength.Add(RowOf(player).AttrList);

@@ -9,6 +9,8 @@ internal sealed class Gun : Feature
         routes.On<CSGunActiveBuildReq, CSGunActiveBuildRes>(Modify);
     }
 
+    public override void OnCreate(Player player) => player.Reached(BehaviorType.BEHAVIOR_GUN_LEVEL, player.State<State>().Level);
+
     public override void OnEnter(Player player) => Tell(player);
 
     public override void MakeUp(Player player, Standing standing)

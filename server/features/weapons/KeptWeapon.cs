@@ -30,6 +30,7 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
                 .Where(id => ChosenBuild(id) != null)
                 .TakeLast(MostBuilds)
         );
+        (state.Kept, state.KeptBuild) = (0, 0);
         if (state.MergeLevels.Count + state.Builds.Count > 0)
             Roll(player);
     }
@@ -62,6 +63,7 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
     private BuildConfig? ChosenBuild(int id) =>
         Tables.All<BuildConfig>().Find(row => row.BuildID == id && row is { Weight: > 0, ShowType: 0 });
 
+    /// <summary>Another roll brings another one, where there is one.</summary>
     private void Roll(Player player)
     {
         var state = player.State<State>();
@@ -74,9 +76,12 @@ internal sealed class KeptWeapon : Feature, IAdvertListener
                 .Concat(state.Builds.Select(static id => new CSBattleAfterWeaponEntry { BuildID = id }))
                 .Take(message.WeaponList.Length)
         );
-        message.WeaponIdx = Draws.Between(0, message.WeaponCnt - 1);
+        var others = Enumerable.Range(0, message.WeaponCnt).Where(i => !IsKept(message.WeaponList[i])).ToList();
+        message.WeaponIdx = others.Count == 0 ? 0 : Draws.OneOf(others);
         (state.Kept, state.KeptBuild) = (message.WeaponList[message.WeaponIdx].WeaponID, message.WeaponList[message.WeaponIdx].BuildID);
         player.Push(message);
+
+        bool IsKept(CSBattleAfterWeaponEntry entry) => (entry.WeaponID, entry.BuildID) == (state.Kept, state.KeptBuild);
     }
 
     [Saved("KeptWeapon.State")]

@@ -34,7 +34,10 @@ public sealed class WeaponTests : IDisposable
             stage = client.Last<CSLevelNotifyEnterStage>();
         }
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
+        var first = client.Last<CSNotifyBattleAfterData>().WeaponIdx;
+        client.Ask<CSFinWatchAdRes>(new CSFinWatchAdReq { AdType = (int)AdType.AD_TYPE_RERAND_SAVE_BATTLE_DATA });
         var offer = client.Last<CSNotifyBattleAfterData>();
+        Assert.NotEqual(first, offer.WeaponIdx);
         client.Gm("passchapter 1001");
         client.Gm("setlevel 12");
         var kept = BattleTests.Start(client, 1002).PlayerData[0].PlayerBattleData.PlayerBaseData.BattleAfterWeaponData;
