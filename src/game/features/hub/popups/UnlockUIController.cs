@@ -49,6 +49,9 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     public bool IsInProgress => m_idx != Idle;
 
+    /// <summary>It would lie over the news, or jump behind them.</summary>
+    private static bool IsRewardShown => UISys.Mgr.CheckWindowValid<GetRewardUI>();
+
     /// <summary>Not while a battle that begins closes the windows one by one.</summary>
     public static bool InMainUI() =>
         UISys.Mgr.CheckWindowValid<GameMainUI>() && BattleSys.Instance.CurBattleState != ClientBattleState.Loading;
@@ -71,7 +74,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
             m_isMainUINew = false;
             Check();
         }
-        if (!m_drity || !InMainUI())
+        if (!m_drity || !InMainUI() || IsRewardShown)
             return;
         m_drity = false;
         m_delayCheck ??= GameTimerMgr.Instance.CreateOnceTimer("UnlockUIController DelayCheck", CheckDelay, DelayCheck);
@@ -130,6 +133,9 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     private void DelayCheck()
     {
         m_delayCheck = null;
-        Check();
+        if (IsRewardShown)
+            m_drity = true;
+        else
+            Check();
     }
 }
