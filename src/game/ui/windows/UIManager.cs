@@ -119,7 +119,7 @@ public sealed partial class UIManager
     {
         m_DesignSceneChange = false;
         if (GameTimer.IsNull(m_curGameTimer))
-            m_curGameTimer = GameTimerMgr.Instance.CreateOnceTimer(
+            m_curGameTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(
                 "DesignSceneChange",
                 0.1f,
                 static () => GameEvent.Get<ICommUI>().DesignSceneChange()

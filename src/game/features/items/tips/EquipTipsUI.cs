@@ -49,7 +49,9 @@ public sealed partial class EquipTipsUI : TipsWindow
 
     private void SetBaseInfo(ItemInfo piece, bool isOwn)
     {
-        m_textTitle.text = piece.GetEquipPrefixParamConfig is { } prefix ? $"{prefix.PrefixNameTextId}·{piece.ItemName}" : piece.ItemName;
+        m_textTitle.text = piece.GetEquipPrefixParamConfig is { } prefix
+            ? G.R(Texts.Items.NameWithQuality, prefix.PrefixNameTextId, piece.ItemName)
+            : piece.ItemName;
         UICommonCfg.SetStage(m_imgStage, (ColorQuality)piece.EquipQuality);
         m_textEquipPj.text = G.R(Texts.Items.GearGrade, piece.EquipPinJie);
         m_textEquipLv.text = G.R(Texts.Items.GearLevel, piece.Level);
