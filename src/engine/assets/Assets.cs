@@ -50,7 +50,14 @@ public static partial class Assets
     public static void Expect(string picture)
     {
         FindTexture(picture)?.DecodeAhead();
-        Task.Run(static () => ContentJson.GetReady(typeof(ParticleEffect), typeof(AnimatorController), typeof(SkeletonFile)));
+        Task.Run(GetReady);
+    }
+
+    internal static void GetReady()
+    {
+        ContentJson.ReadExample<ParticleEffect>();
+        ContentJson.ReadExample<AnimatorController>();
+        _ = new SkeletonData("", ContentJson.ReadExample<SkeletonFile>() with { skins = [] });
     }
 
     /// <summary>From now on assets come from there.</summary>
@@ -254,18 +261,23 @@ public static partial class Assets
 
     // A method of its own, so that no variable holds an asset during the collection.
     [MethodImpl(MethodImplOptions.NoInlining)]
-    private static (List<((string, Type), WeakReference)>, List<(uint, WeakReference)>) LetGo()
+    private static (Dictionary<(string, Type), WeakReference> assets, List<LetGoTexture> textures) LetGo()
     {
-        var assets = s_loaded.Select(known => (known.Key, new WeakReference(known.Value))).ToList();
-        var textures = s_loaded
-            .Values.OfType<Texture>()
-            .Union(s_formerTextures)
-            .Select(each => (each.CardId, new WeakReference(each)))
-            .ToList();
+        var assets = new Dictionary<(string, Type), WeakReference>(s_loaded.Count);
+        var textures = new HashSet<Texture>(s_formerTextures);
+        foreach (var (key, asset) in s_loaded)
+        {
+            assets.Add(key, new WeakReference(asset));
+            if (asset is Texture texture)
+                textures.Add(texture);
+        }
         s_loaded.Clear();
         s_formerTextures.Clear();
-        return (assets, textures);
+        return (assets, [.. textures.Select(static texture => new LetGoTexture(texture.CardId, new WeakReference(texture)))]);
     }
+
+    // A class: for lists of values the runtime would have to compile their code while the player waits.
+    private sealed record LetGoTexture(uint id, WeakReference texture);
 
     private static string Search(string variable, string name)
     {

@@ -1,5 +1,6 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Holm.Engine;
 
@@ -22,26 +23,36 @@ internal static class ContentJson
         },
     };
 
+    // All others can be a number.
+    private static readonly Dictionary<Type, string> s_examples = new()
+    {
+        [typeof(string)] = "\"\"",
+        [typeof(bool)] = "true",
+        [typeof(Vector2)] = "[0, 0]",
+        [typeof(Color)] = "\"FFFFFF\"",
+        [typeof(Gradient)] = "\"FFFFFF\"",
+    };
+
     public static T Read<T>(ReadOnlySpan<byte> json) => JsonSerializer.Deserialize<T>(json, s_options)!;
 
-    /// <summary>The first file of a kind takes long to read, unless the ways to do so are found before.</summary>
-    public static void GetReady(params IEnumerable<Type> kinds)
+    /// <summary>Reads something that has all which this kind can have. Thereby the runtime compiles what reads it, which takes longer than any file.</summary>
+    public static T ReadExample<T>()
     {
         s_options.MakeReadOnly(populateMissingResolver: true);
-        var known = new HashSet<Type>();
-        foreach (var kind in kinds)
-            GetReady(kind, known);
+        return JsonSerializer.Deserialize<T>(WriteExample(typeof(T)), s_options)!;
     }
 
-    private static void GetReady(Type kind, HashSet<Type> known)
+    private static string WriteExample(Type kind)
     {
-        if (!known.Add(kind))
-            return;
         var ways = s_options.GetTypeInfo(kind);
-        if (ways.ElementType is { } element)
-            GetReady(element, known);
-        foreach (var property in ways.Properties)
-            GetReady(property.PropertyType, known);
+        return ways.Kind switch
+        {
+            JsonTypeInfoKind.Object =>
+                $"{{{string.Join(',', ways.Properties.Select(static one => $"\"{one.Name}\":{WriteExample(one.PropertyType)}"))}}}",
+            JsonTypeInfoKind.Dictionary => $"{{\"\":{WriteExample(ways.ElementType!)}}}",
+            JsonTypeInfoKind.Enumerable => $"[{WriteExample(ways.ElementType!)}]",
+            _ => s_examples.GetValueOrDefault(Nullable.GetUnderlyingType(kind) ?? kind, "0"),
+        };
     }
 
     private sealed class Reader<T>(Func<JsonElement, T> read) : JsonConverter<T>
