@@ -4,6 +4,8 @@
 export DOTNET_NOLOGO=1 DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_SYSTEM_GLOBALIZATION_INVARIANT=1
 # The runtime's compiler gives its working memory back, of which it would keep 16 MB.
 export DOTNET_JitHostMaxSlabCache=0
+# Programs aren't watched to be compiled better: C#'s compiler and the tests end, or rest, before that pays.
+export DOTNET_TieredPGO=0
 
 # Shows what a command says only when it fails.
 quietly() {
@@ -90,17 +92,17 @@ has_new_names() {
 
 # build FOLDER: builds the project in it, if any of its code has changed since the last time, or a name that it knows.
 build() {
-    local project=("$1"/*.csproj) rooms=$(rooms_of "$1") restore= knows_names=
+    local project=("$1"/*.csproj) rooms=$(rooms_of "$1") little= knows_names=
     local stamp="out/built/$(basename "$project" .csproj).Release"
     ! grep -qs 'AdditionalFiles.*content/' $(printf '%s/*.csproj ' $rooms) || knows_names=1
     if [ -e "$stamp" ]; then
         [ -n "$(find $rooms Directory.* \( -name bin -o -name obj \) -prune -o ! -name '*.md' -newer "$stamp" -print -quit)" ] ||
             { [ "$knows_names" ] && has_new_names "$stamp"; } || return 0
-        # Only these tell of new packages; to look for some takes as long as to compile a line.
-        [ -n "$(find $rooms Directory.* -maxdepth 1 \( -name '*.csproj' -o -name 'Directory.*' \) -newer "$stamp" -print -quit)" ] || restore=--no-restore
+        # Only these tell of new packages. To look for some, or to have several processes share so little work, takes as long as to compile a line.
+        [ -n "$(find $rooms Directory.* -maxdepth 1 \( -name '*.csproj' -o -name 'Directory.*' \) -newer "$stamp" -print -quit)" ] || little="--no-restore -m:1"
     fi
     echo "Building $1"
-    quietly dotnet build "$project" -c Release -v quiet -nologo $restore || return
+    quietly dotnet build "$project" -c Release -v quiet -nologo $little || return
     [ -z "$knows_names" ] || known_names >"$stamp.names"
 }
 

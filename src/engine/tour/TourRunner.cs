@@ -52,7 +52,8 @@ public static class TourRunner
     private static int Weigh(string tour) =>
         Read(tour)
             .Sum(static line =>
-                line.step is "battle" or "restart" ? 30
+                line.step is "month" or "monkey" ? 300
+                : line.step is "battle" or "restart" ? 30
                 : line.step == "shot" ? 3
                 : 1
             );

@@ -11,7 +11,8 @@ public sealed class CodeVersionTests
         using System;
         using System.Linq;
         public interface ITool { int Use(int x); }
-        public sealed class Hammer : ITool { public int Use(int x) => x * 2; }
+        public sealed class Hammer : ITool { public int Use(int x) => x * 2 + Grip.Width; }
+        file static class Grip { public static int Width => 6; }
         public static class Workshop
         {
             static readonly ITool s_tool = new Hammer();
@@ -42,6 +43,7 @@ public sealed class CodeVersionTests
     [InlineData("static int Polish(", "static int More() => 5; static int Polish(", false)]
     [InlineData("public enum", "public static class Other { } public enum", false)]
     [InlineData("x * 2", "x * 3", true)]
+    [InlineData("Width => 6", "Width => 7", true)]
     [InlineData("x + 7", "x + 8", true)]
     [InlineData("- 1)", "- 2)", true)]
     [InlineData("40, 50", "40, 51", true)]
@@ -53,13 +55,16 @@ public sealed class CodeVersionTests
         Assert.Equal(changes, s_before != VersionOf(Program.Replace(old, edited)));
     }
 
-    private static string VersionOf(string program)
+    [Fact]
+    public void A_clone_in_another_folder_has_the_same_versions() => Assert.Equal(s_before, VersionOf(Program, "/elsewhere/Workshop.cs"));
+
+    private static string VersionOf(string program, string path = "/here/Workshop.cs")
     {
         var compiled = new MemoryStream();
         var result = CSharpCompilation
             .Create(
                 "Holm.Workshop",
-                [CSharpSyntaxTree.ParseText(program)],
+                [CSharpSyntaxTree.ParseText(program, path: path)],
                 s_modules,
                 new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, optimizationLevel: OptimizationLevel.Release)
             )

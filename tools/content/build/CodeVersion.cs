@@ -145,8 +145,11 @@ public sealed partial class CodeVersion
         return text.ToString();
     }
 
-    /// <summary>The compiler numbers what it makes of lambdas by the place of their method in the class.</summary>
-    [GeneratedRegex(@"(?<=__|DisplayClass)\d+(_(?=\d))?")]
+    /// <summary>
+    /// The compiler numbers what it makes of lambdas by the place of their method in the class, and names what only one file sees after the
+    /// whole path of that file.
+    /// </summary>
+    [GeneratedRegex(@"(?<=__|DisplayClass)\d+(_(?=\d))?|(?<=>F)[0-9A-F]{64}(?=__)")]
     private static partial Regex Place();
 
     private static string NameOf(MemberInfo member) => Place().Replace($"{member.DeclaringType} {member}", "");

@@ -14,7 +14,19 @@ public sealed class WorkClockTests
             Assert.InRange(WorkClock.now - begun, 0, s_pause.TotalMilliseconds / 2);
 
         begun = WorkClock.now;
-        WorkClock.Await(Task.Delay(s_pause).ContinueWith(static _ => true, TaskScheduler.Default));
+        WorkClock.Await(WorkFor(Thread.CurrentThread));
         Assert.InRange(WorkClock.now - begun, s_pause.TotalMilliseconds / 2, double.MaxValue);
     }
+
+    /// <summary>Takes its time from when that thread waits, however late a busy machine lets it come to that.</summary>
+    private static Task<bool> WorkFor(Thread waiting) =>
+        Task.Factory.StartNew(
+            () =>
+            {
+                SpinWait.SpinUntil(() => waiting.ThreadState.HasFlag(ThreadState.WaitSleepJoin));
+                Thread.Sleep(s_pause);
+                return true;
+            },
+            TaskCreationOptions.LongRunning
+        );
 }
