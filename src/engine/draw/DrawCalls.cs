@@ -160,8 +160,8 @@ internal sealed class DrawCalls
     private readonly record struct Run(int first, int count, int next);
 }
 
-/// <summary>Things that share one place in the order, so that any of them may cover any other.</summary>
-internal readonly record struct Crowd(ulong place, SortingGroup? group);
+/// <summary>Things of one kind that share one place in the order, so that any of them may cover any other.</summary>
+internal readonly record struct Crowd(ulong place, SortingGroup? group, int kind);
 
 /// <summary>Whether a call paints, or marks the pixels that a mask lets through, or takes the marks away again.</summary>
 internal enum Stencil : byte

@@ -28,7 +28,11 @@ internal readonly record struct Rank(ulong place, int nearness, int id) : ICompa
 /// <summary>Finds and sorts what one camera sees.</summary>
 internal sealed class DrawOrder
 {
-    private static readonly Comparison<Entry> s_compare = static (a, b) => Compare(a, b);
+    // Of sparks and shots: lines are a kind of their own.
+    private const int Lines = -1;
+
+    private static readonly Comparison<Entry> s_compare = static (a, b) => Compare(a, b),
+        s_compareKinds = static (a, b) => a.kind != b.kind ? a.kind.CompareTo(b.kind) : a.rank.CompareTo(b.rank);
 
     private readonly List<Entry> m_entries = [];
 
@@ -43,11 +47,36 @@ internal sealed class DrawOrder
                 continue;
             var queue = renderer.sharedMaterial is { IsDestroyed: false } material ? material.renderQueue : Material.DefaultQueue;
             var rank = Rank.Of(renderer, renderer.sortingLayerID, renderer.sortingOrder, queue, camera);
-            m_entries.Add(new Entry(renderer, rank, SortingGroup.Around(renderer.transform)));
+            m_entries.Add(new Entry(renderer, rank, SortingGroup.Around(renderer.transform), KindOf(renderer)));
         }
         var sorted = CollectionsMarshal.AsSpan(m_entries);
         sorted.Sort(s_compare);
+        GatherKinds(sorted);
         return sorted;
+    }
+
+    private static int KindOf(Renderer renderer) =>
+        renderer switch
+        {
+            ParticleSystem { effect: { } effect } => effect.Number,
+            LineRenderer => Lines,
+            _ => 0,
+        };
+
+    /// <summary>
+    /// Nobody sees which of two swarms of sparks and shots in one place comes first, but everybody would see it change. So they come kind by kind.
+    /// </summary>
+    private static void GatherKinds(Span<Entry> sorted)
+    {
+        var first = 0;
+        for (var i = 1; i <= sorted.Length; i++)
+        {
+            if (i < sorted.Length && sorted[i].Mixes(sorted[first]))
+                continue;
+            if (i > first + 1)
+                sorted[first..i].Sort(s_compareKinds);
+            first = i;
+        }
     }
 
     /// <summary>Two things in different groups compare by the outermost groups that part them.</summary>
@@ -65,9 +94,12 @@ internal sealed class DrawOrder
         return rankA.CompareTo(rankB);
     }
 
-    internal readonly record struct Entry(Renderer renderer, Rank rank, SortingGroup? group)
+    /// <param name="kind">What sparks and shots of one look have in common; 0 for everything else.</param>
+    internal readonly record struct Entry(Renderer renderer, Rank rank, SortingGroup? group, int kind)
     {
-        /// <summary>Nobody sees which of two swarms of sparks and shots comes first.</summary>
-        public Crowd? Crowd => renderer is ParticleSystem or LineRenderer ? new Crowd(rank.place, group) : null;
+        public Crowd? Crowd => kind == 0 ? null : new Crowd(rank.place, group, kind);
+
+        public bool Mixes(in Entry other) =>
+            kind != 0 && other.kind != 0 && rank.place == other.rank.place && ReferenceEquals(group, other.group);
     }
 }

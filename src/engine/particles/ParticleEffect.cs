@@ -9,6 +9,11 @@ namespace Holm.Engine;
 [SharedByClones]
 public sealed record ParticleEffect
 {
+    private static int s_count;
+
+    /// <summary>Its own among all effects.</summary>
+    internal int Number { get; } = Interlocked.Increment(ref s_count);
+
     /// <summary>How long particles are born.</summary>
     public float duration { get; init; } = 1;
 

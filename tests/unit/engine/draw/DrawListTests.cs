@@ -91,7 +91,7 @@ public sealed class DrawListTests : EngineTest
         // Three shots at one place, each with a picture over its sparks.
         for (var i = 0; i < 3; i++)
         {
-            m_list.BeginMember(new Crowd(7, null));
+            m_list.BeginMember(new Crowd(7, null, 1));
             Add(m_atlas);
             Add(m_other);
         }

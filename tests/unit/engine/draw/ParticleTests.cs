@@ -58,6 +58,23 @@ public sealed class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void Two_kinds_always_cover_each_other_in_the_same_way()
+    {
+        var camera = new SceneObject("camera").AddComponent<Camera>();
+        var (first, bomb, arrow) = (Add("{ }"), Add("{ }"), Add("{ }"));
+        arrow.effect = first.effect;
+        Assert.Equal([first, arrow, bomb], Shown());
+        // Whatever else comes and goes.
+        first.enabled = false;
+        Assert.Equal([arrow, bomb], Shown());
+        // What stands between them in the order stays there.
+        (bomb.sortingOrder, arrow.sortingOrder) = (-1, 1);
+        Assert.Equal([bomb, arrow], Shown());
+
+        IEnumerable<Renderer> Shown() => new DrawOrder().Sort(camera).ToArray().Select(static entry => entry.renderer);
+    }
+
+    [Fact]
     public void A_playing_effect_allocates_nothing()
     {
         new SceneObject("camera").AddComponent<Camera>();
