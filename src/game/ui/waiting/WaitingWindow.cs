@@ -7,6 +7,7 @@ public abstract class WaitingWindow : UIWindow
         GiveUpTime = 10;
 
     private float m_uiLastShowTime;
+    private bool m_hasWords;
 
     public sealed override UIWindowType GetWindowType() => UIWindowType.WindowMaxTop;
 
@@ -22,10 +23,14 @@ public abstract class WaitingWindow : UIWindow
     /// <summary>Whether it waits as long as it takes.</summary>
     protected virtual bool IsPatient => false;
 
-    protected static void ShowTip(Text label, string tip)
+    /// <summary>The loading screen has a bar of its own.</summary>
+    private bool SaysSomethingNew => m_hasWords || !UISys.Mgr.CheckWindowValid<LoadingUI>();
+
+    protected void ShowTip(Text label, string tip)
     {
+        m_hasWords = tip != "";
         label.text = tip;
-        label.sceneObject.SetActive(tip != "");
+        label.sceneObject.SetActive(m_hasWords);
     }
 
     protected override void OnVisible() => m_uiLastShowTime = GameTime.unscaledTime;
@@ -33,7 +38,7 @@ public abstract class WaitingWindow : UIWindow
     protected override void OnUpdate()
     {
         var waited = GameTime.unscaledTime - m_uiLastShowTime;
-        if (waited > m_waitShowElemTime)
+        if (waited > m_waitShowElemTime && SaysSomethingNew)
             Sign.SetActive(true);
         if (waited > GiveUpTime && !IsPatient)
             Close();
