@@ -1,5 +1,3 @@
-using System.Runtime.Intrinsics;
-
 namespace Holm.Engine;
 
 /// <summary>
@@ -11,7 +9,7 @@ internal sealed class DrawCalls
     private const int UsualCalls = 64;
 
     // Where each call draws: one grid after the other. Lists are put together one at a time, so they can share them.
-    private static Vector256<ulong>[] s_cells = new Vector256<ulong>[UsualCalls * DrawCells.Rows];
+    private static CellRow[] s_cells = new CellRow[UsualCalls * DrawCells.Rows];
 
     private readonly List<Run> m_runs = [];
     private DrawCall[] m_calls = new DrawCall[UsualCalls];
@@ -154,7 +152,7 @@ internal sealed class DrawCalls
         m_runs.Add(run);
     }
 
-    private Span<Vector256<ulong>> CellsOf(int call) => s_cells.AsSpan(call * DrawCells.Rows, DrawCells.Rows);
+    private Span<CellRow> CellsOf(int call) => s_cells.AsSpan(call * DrawCells.Rows, DrawCells.Rows);
 
     /// <summary>Indices that were added one after the other; a call draws a chain of them.</summary>
     private readonly record struct Run(int first, int count, int next);

@@ -36,38 +36,54 @@ internal readonly record struct DrawArea(float left, float right, float bottom, 
 }
 
 /// <summary>The part of the picture that a piece may touch, in the cells of a grid. They are narrower than the gaps between buttons, also on a wide screen.</summary>
-internal readonly record struct DrawCells(int firstRow, int endRow, Vector256<ulong> columns)
+internal readonly record struct DrawCells(int firstRow, int endRow, CellRow columns)
 {
-    /// <summary>Rows of the grid; each has a bit for each of its columns, which are as many.</summary>
     public const int Rows = 256;
 
     // All columns from there on.
-    private static readonly Vector256<ulong>[] s_from = [.. Enumerable.Range(0, Rows + 1).Select(ColumnsFrom)];
+    private static readonly CellRow[] s_from = [.. Enumerable.Range(0, CellRow.Columns + 1).Select(CellRow.From)];
 
-    public static DrawCells Of(in DrawArea area) =>
-        new(CellAt(area.bottom), CellAt(area.top) + 1, Vector256.AndNot(s_from[CellAt(area.left)], s_from[CellAt(area.right) + 1]));
+    public static DrawCells Of(in DrawArea area)
+    {
+        var (from, beyond) = (s_from[CellAt(area.left, CellRow.Columns)], s_from[CellAt(area.right, CellRow.Columns) + 1]);
+        return new DrawCells(CellAt(area.bottom, Rows), CellAt(area.top, Rows) + 1, from.Without(beyond));
+    }
 
-    public bool Touches(ReadOnlySpan<Vector256<ulong>> grid)
+    public bool Touches(ReadOnlySpan<CellRow> grid)
     {
         foreach (ref readonly var row in grid[firstRow..endRow])
-            if ((row & columns) != Vector256<ulong>.Zero)
+            if (row.Meets(columns))
                 return true;
         return false;
     }
 
-    public void Mark(Span<Vector256<ulong>> grid)
+    public void Mark(Span<CellRow> grid)
     {
         foreach (ref var row in grid[firstRow..endRow])
-            row |= columns;
+            row = row.With(columns);
     }
 
     // What is outside counts to the cells at the edge.
-    private static int CellAt(float place) => (int)Math.Clamp((place + 1) * (Rows / 2), 0, Rows - 1);
+    private static int CellAt(float place, int cells) => (int)Math.Clamp((place + 1) * (cells / 2), 0, cells - 1);
+}
 
-    private static Vector256<ulong> ColumnsFrom(int first) =>
-        Vector256.Create(Part(first), Part(first - 64), Part(first - 128), Part(first - 192));
+/// <summary>A row of cells, with a bit for each.</summary>
+internal readonly record struct CellRow(Vector256<ulong> left, Vector256<ulong> right)
+{
+    public const int Columns = 512;
 
-    private static ulong Part(int first) =>
+    public static CellRow From(int first) => new(Part(first), Part(first - Columns / 2));
+
+    public bool Meets(in CellRow other) => (left & other.left | right & other.right) != Vector256<ulong>.Zero;
+
+    public CellRow With(in CellRow other) => new(left | other.left, right | other.right);
+
+    public CellRow Without(in CellRow other) => new(Vector256.AndNot(left, other.left), Vector256.AndNot(right, other.right));
+
+    private static Vector256<ulong> Part(int first) =>
+        Vector256.Create(Word(first), Word(first - 64), Word(first - 128), Word(first - 192));
+
+    private static ulong Word(int first) =>
         first <= 0 ? ulong.MaxValue
         : first < 64 ? ulong.MaxValue << first
         : 0;

@@ -151,7 +151,8 @@ internal static class BattleModels
     /// <summary>The battlements go on for wide windows. The wall stands on its lower edge.</summary>
     private static void AddWall(SceneObject go)
     {
-        for (var i = -2; i <= 2; i++)
+        // The middle comes last: so the sides, which have one picture, are drawn together.
+        foreach (var i in (ReadOnlySpan<int>)[-2, -1, 1, 2, 0])
         {
             var part = AddPicture(go, i == 0 ? "display" : "side").GetComponent<SpriteRenderer>()!;
             (part.sprite, part.flipX) = (DResources.FindSprite(i == 0 ? "wall-1" : "wall-side"), i % 2 != 0);
