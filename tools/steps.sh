@@ -63,13 +63,17 @@ on_virtual_screen() {
 
 # The folder of a project, and those of all that it uses.
 rooms_of() {
-    local rooms=("$1") room used
+    # Starts no program: one for each line would take half a second.
+    local reference='ProjectReference Include="([^"]*)/' detour='^(.*/)?[^/.][^/]*/\.\./(.*)$'
+    local rooms=("$1") room project line used
     for ((room = 0; room < ${#rooms[@]}; room++)); do
-        for used in $(sed -n 's|.*ProjectReference Include="\([^"]*\)/[^/"]*".*|\1|p' "${rooms[room]}"/*.csproj); do
-            used=$(cd "${rooms[room]}/$used" && pwd)
-            used=${used#"$PWD"/}
+        project=("${rooms[room]}"/*.csproj)
+        while read -r line; do
+            [[ $line =~ $reference ]] || continue
+            used=${rooms[room]}/${BASH_REMATCH[1]}
+            while [[ $used =~ $detour ]]; do used=${BASH_REMATCH[1]}${BASH_REMATCH[2]}; done
             [[ " ${rooms[*]} " == *" $used "* ]] || rooms+=("$used")
-        done
+        done <"$project"
     done
     echo "${rooms[*]}"
 }
@@ -112,8 +116,12 @@ build_game() {
 
 launcher=src/launcher/bin/Release/net10.0
 
-# Whether that file was written after the last change of the launcher and of the modules.
-is_fresh() { [ -e "$1" ] && [ -d $launcher ] && [ -z "$(find $launcher out/package/ab -maxdepth 1 \( -name '*.dll' -o -name '*.dll.bytes' -o -name 'Holm.Launcher.*' \) -newer "$1")" ]; }
+# Whether that file was written after the last change of the launcher and of the modules. It may vanish meanwhile, and then it isn't.
+is_fresh() {
+    local newer
+    newer=$(find $launcher out/package/ab -maxdepth 1 \( -name '*.dll' -o -name '*.dll.bytes' -o -name 'Holm.Launcher.*' \) -newer "$1" 2>/dev/null) &&
+        [ -z "$newer" ]
+}
 
 # The command that starts the game: its machine code, unless that is out of date.
 find_game() {
