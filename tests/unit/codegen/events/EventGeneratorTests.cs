@@ -42,14 +42,11 @@ public sealed class EventGeneratorTests
     {
         var source =
             $"{Bus}namespace Holm.Game\n{{\n[DEventInterface(DEventGroup.GroupLogic)]\npublic interface IGoldEvent\n{{\n{members}\n}}\n}}";
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
-            .Split(Path.PathSeparator)
-            .Select(path => MetadataReference.CreateFromFile(path));
         var options = new CSharpCompilationOptions(
             OutputKind.DynamicallyLinkedLibrary,
             nullableContextOptions: NullableContextOptions.Enable
         );
-        var compilation = CSharpCompilation.Create("Events", [CSharpSyntaxTree.ParseText(source)], references, options);
+        var compilation = CSharpCompilation.Create("Events", [CSharpSyntaxTree.ParseText(source)], Libraries.All, options);
         CSharpGeneratorDriver
             .Create(new EventGenerator())
             .RunGeneratorsAndUpdateCompilation(compilation, out var generated, out var errors);

@@ -30,13 +30,10 @@ public sealed class RecordErrorTests
 
     private static Diagnostic[] Run(string source)
     {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
-            .Split(Path.PathSeparator)
-            .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
         var compilation = CSharpCompilation.Create(
             "declarations",
             [CSharpSyntaxTree.ParseText(source), CSharpSyntaxTree.ParseText("global using Holm.Core;")],
-            references,
+            Libraries.All,
             new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary)
         );
         CSharpGeneratorDriver

@@ -10,13 +10,10 @@ internal static class Rules
     /// <summary>The rules that the files break, which must compile otherwise.</summary>
     public static async Task<string[]> Run(string assembly, params (string path, string code)[] files)
     {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
-            .Split(Path.PathSeparator)
-            .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
         var compilation = CSharpCompilation.Create(
             assembly,
             files.Select(file => CSharpSyntaxTree.ParseText(file.code, path: file.path)),
-            references,
+            Libraries.All,
             new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable)
         );
         Assert.Empty(compilation.GetDiagnostics().Where(d => d.Severity == DiagnosticSeverity.Error));

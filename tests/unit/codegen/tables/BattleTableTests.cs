@@ -61,13 +61,10 @@ public sealed class BattleTableTests
             namespace Holm.Battle { public struct FP { public long _serializedValue; public long RawValue => _serializedValue; } }
             namespace Holm.Battle.Tables { [BattleRecord] public sealed partial class Wave { public Place Centre; } }
             """;
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
-            .Split(Path.PathSeparator)
-            .Select(path => (MetadataReference)MetadataReference.CreateFromFile(path));
         var compilation = CSharpCompilation.Create(
             "battle",
             [CSharpSyntaxTree.ParseText(battle)],
-            references,
+            Libraries.All,
             new CSharpCompilationOptions(OutputKind.DynamicallyLinkedLibrary)
         );
         CSharpGeneratorDriver

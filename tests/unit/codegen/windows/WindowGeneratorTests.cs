@@ -41,9 +41,6 @@ public sealed class WindowGeneratorTests
     /// <summary>Errors with their lines, of the template first.</summary>
     private static (string[] errors, string[] sources) Generate(string code, params (string name, string xml)[] templates)
     {
-        var references = ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!)
-            .Split(Path.PathSeparator)
-            .Select(path => MetadataReference.CreateFromFile(path));
         var options = new CSharpCompilationOptions(
             OutputKind.DynamicallyLinkedLibrary,
             nullableContextOptions: NullableContextOptions.Enable
@@ -51,7 +48,7 @@ public sealed class WindowGeneratorTests
         var compilation = CSharpCompilation.Create(
             "Windows",
             [CSharpSyntaxTree.ParseText(Engine + Game + code + "\n}")],
-            references,
+            Libraries.All,
             options
         );
         var files = templates.Select(t => (AdditionalText)new Template($"content/ui/{t.name}.xml", t.xml)).ToImmutableArray();
