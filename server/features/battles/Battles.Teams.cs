@@ -8,6 +8,9 @@ internal sealed partial class Battles
     // Seconds that one waits between two stages for the other.
     private const uint MatePatience = 10;
 
+    // Seconds after which a room is there for sure: it opens once that is on the disk, and other requests may be heard before.
+    private const uint OpeningTime = 10;
+
     public override void OnLeave(Player player)
     {
         if (Find(player) is { IsTeam: true } campaign)
@@ -29,6 +32,9 @@ internal sealed partial class Battles
             campaign.NextStage = campaign.Stage;
         return true;
     }
+
+    private bool IsRoomOver(Campaign campaign) =>
+        Clock.Now > Store.Get<OpenRoom>(campaign.Gid).Since + OpeningTime && !World.Listeners.Relay.HasRoom(campaign.RelayRoom!.RoomID);
 
     /// <summary>The client may still report the end of what it has played there, before it hears that the stage begins once more.</summary>
     private bool IsOfLostRoom(Player player, CSLevelFinStageReq request) =>
@@ -71,7 +77,7 @@ internal sealed partial class Battles
             RelaySvrPort = listeners.Relay.Port,
         };
         var open = Store.Get<OpenRoom>(campaign.Gid);
-        (open.IsSecond, open.Id) = (open.Id == 0 && last != 0, room.RoomID);
+        (open.IsSecond, open.Id, open.Since) = (open.Id == 0 && last != 0, room.RoomID, Clock.Now);
         var isStart = campaign.OpenBy == 0;
         campaign.OpenBy = 0;
 
@@ -133,6 +139,7 @@ internal sealed partial class Battles
     private sealed class OpenRoom
     {
         public uint Id;
+        public uint Since;
 
         /// <summary>The same stage had one before, which is lost.</summary>
         public bool IsSecond;

@@ -31,7 +31,7 @@ internal sealed partial class Battles : Feature
 
         var chapter = ChapterOf(campaign);
         var isOpen = chapter.IsContinue == 1 && KindOf(chapter).CanGoOn(campaign);
-        if (!isOpen || campaign.IsTeam && !BeginsAnew(campaign) && !World.Listeners.Relay.HasRoom(campaign.RelayRoom!.RoomID))
+        if (!isOpen || campaign.IsTeam && !BeginsAnew(campaign) && IsRoomOver(campaign))
         {
             Drop(player);
             Mailbox.Send(player, FuncIdDef.OfflineFinChapterMailID);
