@@ -130,9 +130,6 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     /// <summary>Reconnects by itself from now on when the connection is lost, or no longer.</summary>
     public void SetWatchReconnect(bool needWatch) => m_connectWatcher.SetEnable(needWatch);
 
-    /// <summary>Some of what has come is still to be heard.</summary>
-    public bool IsBehind => m_connect?.IsBehind == true;
-
     public void SetEncryptKey(string key) => m_connect?.SetEncryptKey(key);
 
     public void SetSimpleEncKey(uint key) => m_connect?.SetSimpleEncKey(key);

@@ -50,9 +50,6 @@ public sealed class NetClient
         socket.SocketEvent += OnSocketEvent;
     }
 
-    /// <summary>Messages wait for the next frame: this one has had enough.</summary>
-    public bool IsBehind { get; private set; }
-
     public void SetEncryptKey(string key) => m_frame.SetEncryptKey(key);
 
     public void SetSimpleEncKey(uint key) => m_frame.SetSimpleEncKey(key);
@@ -85,13 +82,14 @@ public sealed class NetClient
     public void Update()
     {
         m_socket.Update();
-        IsBehind = false;
         if (!m_socket.IsConnected)
             return;
         m_iRecvBuffTail += m_socket.Recv(m_recvBuff, m_iRecvBuffTail, m_recvBuff.Length - m_iRecvBuffTail);
         try
         {
-            IsBehind = HandOnMessages();
+            // What there is no time for waits for the next frame.
+            var share = new FrameShare();
+            for (var i = 0; i < PeekMsgCntPerFrame && !share.isOver && HandOnMessage(); i++) { }
         }
         finally
         {
@@ -100,16 +98,6 @@ public sealed class NetClient
     }
 
     public void LateUpdate() => m_socket.LateUpdate();
-
-    /// <summary>Whether there may be more.</summary>
-    private bool HandOnMessages()
-    {
-        var share = new FrameShare();
-        for (var i = 0; i < PeekMsgCntPerFrame && !share.isOver; i++)
-            if (!HandOnMessage())
-                return false;
-        return true;
-    }
 
     private bool HandOnMessage()
     {

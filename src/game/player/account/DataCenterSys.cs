@@ -280,8 +280,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             DResources.UnloadUnusedAssets();
             ShowProgress(70);
             yield return null;
-            // The main screen shows what the server has told of the role.
-            while (GameClient.Instance.IsBehind)
+            // The main screen shows what the server tells of the role. That comes before the answers to what was asked then.
+            while (GameClient.Instance.AwaitedReplies.Any())
                 yield return null;
             // The connection may have been lost, and the login window be back.
             if (PlayerData.Current != player)

@@ -42,8 +42,8 @@ public sealed class NetClientTests : IDisposable, IGameClientFactory
             m_client.Update();
             Assert.InRange(m_heard.Count - before, 0, 100);
         }
-        do m_client.Update();
-        while (m_client.IsBehind);
+        for (var i = 0; i < 250; i++)
+            m_client.Update();
         Assert.Equal(Enumerable.Range(0, 250), m_heard.Select(time => (int)time));
     }
 
@@ -55,10 +55,8 @@ public sealed class NetClientTests : IDisposable, IGameClientFactory
         for (var i = 1; i <= 3; i++)
         {
             m_client.Update();
-            Assert.Equal((i, true), (m_heard.Count, m_client.IsBehind));
+            Assert.Equal(i, m_heard.Count);
         }
-        m_client.Update();
-        Assert.False(m_client.IsBehind);
 
         static void UseUpShare()
         {
