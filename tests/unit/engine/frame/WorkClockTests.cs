@@ -13,20 +13,22 @@ public sealed class WorkClockTests
         if (OperatingSystem.IsLinux())
             Assert.InRange(WorkClock.now - begun, 0, s_pause.TotalMilliseconds / 2);
 
-        begun = WorkClock.now;
-        WorkClock.Await(WorkFor(Thread.CurrentThread));
-        Assert.InRange(WorkClock.now - begun, s_pause.TotalMilliseconds / 2, double.MaxValue);
-    }
-
-    /// <summary>Takes its time from when that thread waits, however late a busy machine lets it come to that.</summary>
-    private static Task<bool> WorkFor(Thread waiting) =>
-        Task.Factory.StartNew(
+        // The work takes its time from when this thread waits for it, however late a busy machine lets it come to that.
+        using var isNext = new ManualResetEventSlim();
+        var me = Thread.CurrentThread;
+        var work = Task.Factory.StartNew(
             () =>
             {
-                SpinWait.SpinUntil(() => waiting.ThreadState.HasFlag(ThreadState.WaitSleepJoin));
+                isNext.Wait();
+                SpinWait.SpinUntil(() => me.ThreadState.HasFlag(ThreadState.WaitSleepJoin));
                 Thread.Sleep(s_pause);
                 return true;
             },
             TaskCreationOptions.LongRunning
         );
+        begun = WorkClock.now;
+        isNext.Set();
+        WorkClock.Await(work);
+        Assert.InRange(WorkClock.now - begun, s_pause.TotalMilliseconds / 2, double.MaxValue);
+    }
 }
