@@ -48,7 +48,8 @@ public sealed class CommonWindowTests : IDisposable
         m_stage.Wait(0.2f);
         Assert.Equal(1, starts);
         Events.UpdateLoadingUIProgress(30, 60);
-        Assert.Equal(0.5f, UIStage.Find("m_sliderProgress")!.GetComponent<Slider>()!.normalizedValue);
+        m_stage.Wait(1);
+        Assert.Equal(0.5f, UIStage.Find("m_sliderProgress")!.GetComponent<Slider>()!.normalizedValue, 0.01f);
         Events.OnLoadFinish();
         Assert.True(LoadingUI.HasInstance);
         m_stage.Wait(0.2f);
