@@ -45,6 +45,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     private bool m_drity;
     private bool m_hasToldNews;
     private bool m_isMainUINew;
+    private bool m_isEntered;
     private GameTimer? m_delayCheck;
 
     public bool IsInProgress => m_idx != Idle;
@@ -83,6 +84,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     public override void OnRoleLogout()
     {
         Stop();
+        m_isEntered = false;
         foreach (var step in m_unlockProgresses)
             step.OnRoleLogout();
     }
@@ -109,8 +111,15 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
             Stop();
     }
 
-    // To build it has taken most of this frame.
-    private void OnMainUIShowed() => (m_hasToldNews, m_isMainUINew) = (false, true);
+    /// <summary>After a login, to build it has taken most of this frame. After a battle a window may come back at once, and belongs over the popups.</summary>
+    private void OnMainUIShowed()
+    {
+        m_hasToldNews = false;
+        if (m_isEntered)
+            Check();
+        else
+            (m_isEntered, m_isMainUINew) = (true, true);
+    }
 
     private void RunFrom(int first)
     {
