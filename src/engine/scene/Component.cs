@@ -85,7 +85,7 @@ public abstract class Behaviour : Component
 
     protected internal virtual void OnApplicationQuit() { }
 
-    /// <summary>Counts how often it was switched on or off, so that a list of callbacks knows its outdated entries.</summary>
+    /// <summary>Counts how often it was switched on or off, or left the frames, so that a list of callbacks knows its outdated entries.</summary>
     [field: NotCloned]
     internal int SwitchCount { get; private set; }
 
@@ -113,6 +113,9 @@ public abstract class Behaviour : Component
             Callbacks.Join(this);
         Guarded(shouldRun ? static b => b.OnEnable() : static b => b.OnDisable());
     }
+
+    /// <summary>No callback of a frame reaches it before it is switched on again.</summary>
+    internal void LeaveFrames() => SwitchCount++;
 
     /// <summary>The last two callbacks, once, while everything around it still exists.</summary>
     internal void EndLife()

@@ -107,7 +107,7 @@ public sealed class SceneObject : EngineObject
 
     internal bool Survives { get; private set; }
 
-    /// <summary>Counts how often it became active or inactive.</summary>
+    /// <summary>Counts how often it became active or inactive, or was made to stand still. Routines end with a turn.</summary>
     internal int ActiveTurn { get; private set; }
     internal List<Component> Components => m_components;
 
@@ -129,6 +129,16 @@ public sealed class SceneObject : EngineObject
         transform.TellMoved();
         ForEach(m_components, static component => (component as Behaviour)?.BeginLife());
         ForEach(transform.Children, static child => child.sceneObject.Wake());
+    }
+
+    /// <summary>Ends the routines here and below, and calls nobody there in a frame, until it is switched on anew.</summary>
+    internal void StandStill()
+    {
+        ActiveTurn++;
+        foreach (var component in m_components)
+            (component as Behaviour)?.LeaveFrames();
+        foreach (var child in transform)
+            child.sceneObject.StandStill();
     }
 
     internal void RemoveComponent(Component component)

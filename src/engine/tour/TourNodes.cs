@@ -51,7 +51,7 @@ public static partial class TourNodes
 
         void Add(Transform node)
         {
-            if (!node.sceneObject.activeSelf)
+            if (!node.sceneObject.activeSelf || node.GetComponent<Afterimage>() is not null)
                 return;
             nodes.Add(node);
             if (node.childCount > 1 && node.GetChild(node.childCount - 1).GetComponent<LoopListItem>() is not null)

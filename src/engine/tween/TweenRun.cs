@@ -123,6 +123,13 @@ internal sealed class TweenRun
                 run.End();
     }
 
+    public static void EndAll(Predicate<SceneObject?> isOver)
+    {
+        foreach (var run in s_running)
+            if (run.m_isBound && isOver(run.m_target))
+                run.End();
+    }
+
     public static void RunAll()
     {
         var (end, kept) = (s_running.Count, 0);

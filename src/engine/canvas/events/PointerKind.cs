@@ -47,10 +47,10 @@ internal abstract class PointerKind(TriggerType type)
         return null;
     }
 
-    /// <summary>Hands the event to everything on the object that takes it, unless the object is gone or switched off.</summary>
+    /// <summary>Hands the event to everything on the object that takes it, unless the object is gone, over or switched off.</summary>
     public void Send(SceneObject? to, PointerEvent e)
     {
-        if (to == null || !to.activeInHierarchy)
+        if (to == null || !to.activeInHierarchy || Afterimage.Covers(to))
             return;
         // By index: a handler may add or remove components.
         for (var i = 0; i < to.Components.Count; i++)

@@ -79,6 +79,7 @@ public abstract partial class UIWindowBase : UIBase
         Guarded(static node => node.OnDestroy());
         m_dots?.ForEach(RedDots.Remove);
         DestroyEffect();
+        KeepLooks();
         DestroyAllChild();
         m_parent?.RmvChild(this);
         m_parent = null;
@@ -110,6 +111,9 @@ public abstract partial class UIWindowBase : UIBase
         RegisterEvent();
         OnCreate();
     }
+
+    /// <summary>The last moment in which it is whole: for what is still to be seen when its code has ended.</summary>
+    private protected virtual void KeepLooks() { }
 
     /// <summary>The end of its object.</summary>
     private protected virtual void LetGo(SceneObject go) => ZavUtil.SafeDestroy(go);

@@ -102,15 +102,20 @@ public abstract partial class UIWindow
         Tween.Alpha(m_ModalSprite.sceneObject, alpha, DimTime).SetIgnoreTimeScale();
     }
 
-    /// <summary>The window is gone; what popped up is still seen shrinking, but takes no more clicks.</summary>
+    private protected override void KeepLooks()
+    {
+        if (m_TweenPop && m_visible)
+            m_go.AddComponent<Afterimage>();
+    }
+
+    /// <summary>The window is gone; what popped up is still seen shrinking, with all that was in it.</summary>
     private protected override void LetGo(SceneObject go)
     {
-        if (!m_TweenPop || !m_visible)
+        if (go.GetComponent<Afterimage>() == null)
         {
             base.LetGo(go);
             return;
         }
-        Tween.Cancel(go);
         go.transform.SetParent(m_ownUIManager!.ClosingTrans, false);
         DEngineUtil.AddBehaviour<CanvasGroup>(go).blocksRaycasts = false;
         Tween.Scale(go, Vector3.one * CloseScale, CloseTime).SetEase(Ease.InQuad).SetIgnoreTimeScale();

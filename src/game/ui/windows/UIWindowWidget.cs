@@ -38,6 +38,13 @@ public class UIWindowWidget : UIWindowBase
             canvas.sortingOrder = around.sortingOrder + canvas.sortingOrder % UIWindowStack.OrderBand;
     }
 
+    /// <summary>In a window that is still seen closing, it goes along with that.</summary>
+    private protected override void LetGo(SceneObject go)
+    {
+        if (!Afterimage.Covers(go))
+            base.LetGo(go);
+    }
+
     private bool CreateImp(UIWindowBase parent, SceneObject? widgetRoot, bool visible)
     {
         if (!CreateBase(widgetRoot))

@@ -10,7 +10,8 @@ public sealed class UIManagerTests : IDisposable
         ("FullWindow", "<Window/>"),
         ("TopWindow", "<Window/>"),
         ("FragileWindow", "<Window/>"),
-        ("NoCanvasWindow", "<Node/>")
+        ("NoCanvasWindow", "<Node/>"),
+        ("BusyWindow", "<Window><Button name=\"part\" size=\"200 200\"/></Window>")
     );
 
     private static UIManager Mgr => UISys.Mgr;
@@ -159,6 +160,36 @@ public sealed class UIManagerTests : IDisposable
         Assert.Equal([lowest], Mgr.GetAllWindowList());
     }
 
+    [Fact]
+    public void A_closed_window_fades_whole_but_nothing_in_it_goes_on_or_is_found()
+    {
+        var (below, closed) = (Mgr.ShowWindow<WindowA>()!, Mgr.ShowWindow<BusyWindow>()!);
+        m_stage.AwaitOpening();
+        m_stage.Wait(0.5f);
+        var (part, sheets) = (closed.Part, new[] { closed.sceneObject, below.sceneObject });
+        var (shown, steps) = (part.sceneObject, part.Steps);
+        Vector2 held = Mgr.Camera.WorldToScreenPoint(part.transform.position);
+        m_stage.Engine.input.Add(new InputEvent(InputKind.PointerDown, position: held));
+        m_stage.Engine.Step();
+        Assert.True(part.Steps > steps);
+
+        steps = part.Steps;
+        closed.Close();
+        m_stage.Engine.input.Add(new InputEvent(InputKind.PointerUp, position: held));
+        m_stage.Engine.Step(frames: 2);
+        below.Close();
+        var next = Mgr.ShowWindow<BusyWindow>()!;
+        m_stage.Engine.Step(frames: 2);
+        Assert.True(shown.activeInHierarchy);
+        Assert.Equal([next.Part.transform], TourNodes.FindAll("BusyWindow/part"));
+
+        m_stage.Wait(0.2f);
+        Assert.All(sheets, static sheet => Assert.True(sheet.IsDestroyed));
+        m_stage.Click(next.Part.transform);
+        Assert.Equal((steps, 0, 1), (part.Steps, part.Releases, next.Part.Releases));
+        Assert.Empty(m_stage.Exceptions);
+    }
+
     private static T Open<T>()
         where T : UIWindow, new() => Mgr.ShowWindow<T>(false)!;
 
@@ -204,6 +235,37 @@ public sealed class UIManagerTests : IDisposable
     private sealed class WindowB : TestWindow;
 
     private sealed class WindowC : TestWindow;
+
+    private sealed class BusyWindow : UIWindow
+    {
+        public BusyPart Part = null!;
+
+        protected override void OnCreate() => Part = CreateWidget<BusyPart>("part")!;
+    }
+
+    private sealed class BusyPart : UIWindowWidget
+    {
+        public int Steps,
+            Releases;
+
+        protected override void OnCreate()
+        {
+            m_go.AddComponent<EventTrigger>()[TriggerType.Up].AddListener(_ => Releases++);
+            StartRoutine("busy", Work());
+            Tween.Value(m_go, 0, 1, 10, _ => Step());
+        }
+
+        private void Step() => Steps += m_transform.childCount + 1;
+
+        private System.Collections.IEnumerator Work()
+        {
+            for (; ; )
+            {
+                Step();
+                yield return null;
+            }
+        }
+    }
 
     private sealed class NoTemplateWindow : UIWindow;
 
