@@ -33,12 +33,14 @@ internal static unsafe class StartBench
         // Left to itself the game opens as large as the display allows.
         Directory.CreateDirectory($"{folder}/data");
         File.WriteAllText($"{folder}/data/settings.json", $$"""{ "window place": "0 0 {{Width}} {{Height}}" }""");
+        var command = ReadGameCommand();
+        string[] words = [.. command[1..], "--tour", $"{folder}/start.tour", "--shots", folder];
         var pairs = new List<(double Time, double Memory)>();
         // The first of each reads its files from the disk.
         for (var i = -1; i < Pairs; i++)
         {
             var empty = Start(folder, "dotnet", Environment.GetCommandLineArgs()[0], EmptyWindow, folder);
-            var game = Start(folder, "bash", "-c", $". tools/steps.sh; exec \"${{game[@]}}\" --tour {folder}/start.tour --shots {folder}");
+            var game = Start(folder, command[0], words);
             if (i < 0)
                 continue;
             pairs.Add((game.Time / empty.Time, game.Memory / empty.Memory));
@@ -68,6 +70,16 @@ internal static unsafe class StartBench
         File.WriteAllText($"{folder}/{Ready}", "");
         Thread.Sleep(5000);
         return 0;
+    }
+
+    private static string[] ReadGameCommand()
+    {
+        var start = new ProcessStartInfo("bash", ["-c", ". tools/steps.sh; printf '%s\\n' \"${game[@]}\""])
+        {
+            RedirectStandardOutput = true,
+        };
+        using var shell = Process.Start(start)!;
+        return shell.StandardOutput.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
     }
 
     private static (double Time, double Memory) Start(string folder, string program, params string[] words)
