@@ -15,15 +15,15 @@ public static class NetUtil
         return outIPs != null;
     }
 
-    /// <summary>The first address of a host, by IPv6 where both sides have it; null when the name leads nowhere.</summary>
-    public static IPEndPoint? GetEndPoint(string server, int port)
+    /// <summary>An address of a host, another one at each attempt, first those of IPv6; null when the name leads nowhere.</summary>
+    public static IPEndPoint? GetEndPoint(string server, int port, int attempt = 0)
     {
         try
         {
             var addresses = Dns.GetHostAddresses(server);
             if (Socket.OSSupportsIPv6 && IsHaveIpV6Address(addresses, out var v6))
-                addresses = v6;
-            return addresses.Length == 0 ? null : new IPEndPoint(addresses[0], port);
+                addresses = [.. v6, .. addresses.Except(v6)];
+            return addresses.Length == 0 ? null : new IPEndPoint(addresses[attempt % addresses.Length], port);
         }
         catch (SocketException)
         {

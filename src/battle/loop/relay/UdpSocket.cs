@@ -9,17 +9,20 @@ public sealed class UdpSocket : IBattleSocket
     private Socket? m_socket;
     private OnHandleRead? m_handleRead;
 
-    // Looking up a name may take seconds, so a reconnect goes to the address that is known.
+    // A name may lead to several addresses, and not all need answer. Looking it up may take seconds, so a reconnect goes to the one that has.
     private (string Host, int Port) m_serverName;
     private IPEndPoint? m_server;
+    private bool m_hasAnswered;
+    private int m_attempts;
 
     public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback)
     {
         Close();
         if (m_serverName != (server, remotePort))
-            m_server = null;
+            (m_hasAnswered, m_attempts) = (false, 0);
         m_serverName = (server, remotePort);
-        m_server ??= NetUtil.GetEndPoint(server, remotePort);
+        if (!m_hasAnswered)
+            m_server = NetUtil.GetEndPoint(server, remotePort, m_attempts++);
         if (m_server == null)
         {
             BLogger.Warning("GetEndPoint failed: {0}:{1}", server, remotePort);
@@ -58,8 +61,10 @@ public sealed class UdpSocket : IBattleSocket
             {
                 EndPoint sender = m_server!;
                 var length = m_socket.ReceiveFrom(m_recvBuff, ref sender);
-                if (length > 0 && sender.Equals(m_server))
-                    m_handleRead?.Invoke(m_recvBuff, length, sender);
+                if (length == 0 || !sender.Equals(m_server))
+                    continue;
+                m_hasAnswered = true;
+                m_handleRead?.Invoke(m_recvBuff, length, sender);
             }
         }
         catch (SocketException e)

@@ -6,10 +6,13 @@ namespace Holm.Battle.Tests;
 
 public class UdpSocketTests
 {
+    /// <summary>On many machines this name leads to an address of IPv6 first, where this relay doesn't listen.</summary>
     [Fact]
-    public void A_client_logs_into_a_running_relay() =>
+    public void A_client_logs_into_a_running_relay()
+    {
+        var driver = new TestDriver { Time = 100 };
         OwnThread.Run(
-            new TestDriver { Time = 100 },
+            driver,
             () =>
             {
                 using var relay = new RelayHost(System.Net.IPAddress.Loopback, 0);
@@ -21,6 +24,7 @@ public class UdpSocketTests
                     SpinWait.SpinUntil(
                         () =>
                         {
+                            driver.Time += 0.001;
                             client.Update();
                             return client.IsConnected;
                         },
@@ -30,6 +34,7 @@ public class UdpSocketTests
                 client.Destroy();
             }
         );
+    }
 
     [Fact]
     public void Only_the_servers_datagrams_arrive() =>
