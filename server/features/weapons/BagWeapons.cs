@@ -24,6 +24,9 @@ internal sealed class BagWeapons : Feature, IKeeper
     public override void OnEnter(Player player)
     {
         OnProgress(player);
+        // A saved game may have gathered more than a weapon takes.
+        foreach (var weapon in player.State<Armoury>().Weapons.Values)
+            PayOut(player, weapon);
         player.Later(Tell);
         player.Later(TellPlans);
     }
@@ -95,7 +98,10 @@ internal sealed class BagWeapons : Feature, IKeeper
 
     public long Count(Player player, Gift kind) => player.State<Armoury>().Weapons.GetValueOrDefault(RowOf(kind).WeaponID)?.Chips ?? 0;
 
-    /// <summary>A weapon that is given again comes as a chip. Enough chips make some weapons, and are used up for that.</summary>
+    /// <summary>
+    /// A weapon that is given again comes as a chip. Enough chips make some weapons, and are used up for that. What is left over is
+    /// paid out.
+    /// </summary>
     public IEnumerable<Gift> Give(Player player, Gift gift)
     {
         var row = RowOf(gift);
@@ -110,7 +116,11 @@ internal sealed class BagWeapons : Feature, IKeeper
         if (isWhole)
             Grant(player, row);
         player.Later(Tell);
-        return [gift];
+
+        var before = weapon.Chips;
+        var money = PayOut(player, weapon);
+        var kept = gift.Count - (before - weapon.Chips);
+        return kept > 0 ? [gift with { Count = kept }, .. money] : money;
     }
 
     public void Take(Player player, Gift cost)
@@ -118,6 +128,10 @@ internal sealed class BagWeapons : Feature, IKeeper
         Record(player, RowOf(cost).WeaponID).Chips -= cost.Count;
         player.Later(Tell);
     }
+
+    /// <summary>False once further chips would be paid out.</summary>
+    public bool NeedsChips(Player player, int id) =>
+        player.State<Armoury>().Weapons.GetValueOrDefault(id) is not { } weapon || weapon.Chips < MostChips(weapon);
 
     /// <summary>The client takes every weapon that it is told of as owned, so chips of the others stay a secret.</summary>
     internal void Tell(Player player) => player.Push(ToMessage(player, player.State<Armoury>().Owned()));
@@ -244,6 +258,29 @@ internal sealed class BagWeapons : Feature, IKeeper
 
     private void TakeChips(Player player, Weapon weapon, int count) =>
         player.Wallet.TakeGoods(Tables.Row<BagWeaponConfig>(weapon.Id).ChipItemID, count);
+
+    /// <summary>Turns chips that the weapon will never need into money.</summary>
+    private List<Gift> PayOut(Player player, Weapon weapon)
+    {
+        var spare = Math.Max(0, weapon.Chips - MostChips(weapon));
+        weapon.Chips -= spare;
+        var chip = Tables.Row<GoodsConfig>(Tables.Row<BagWeaponConfig>(weapon.Id).ChipItemID);
+        return player.Wallet.Give((CurrencyType)chip.DecomposeMoneyType, (long)chip.DecomposeMoneyCnt * spare);
+    }
+
+    /// <summary>So many it takes to make the weapon and bring it to the top.</summary>
+    private int MostChips(Weapon weapon)
+    {
+        var row = Tables.Row<BagWeaponConfig>(weapon.Id);
+        var toMakeIt = weapon.Level == 0 && row.UnlockType == (int)BagWeaponUnlockType.Chips ? row.UnlockParam : 0;
+        return toMakeIt
+            + WeaponChips.ToTheTop(
+                weapon.Level,
+                weapon.Star,
+                Tables.Group<BagWeaponUpLevelConfig>(weapon.Id),
+                Tables.Group<BagWeaponStarConfig>(weapon.Id)
+            );
+    }
 
     private int SlotsOf(Player player) =>
         Tables

@@ -54,17 +54,18 @@ internal sealed class Research : Feature, IAdvertListener
         var state = player.State<State>();
         var all = Tables.All<BagWeaponResearchConfig>();
         var known = all.FindAll(row => player.Level >= row.MinPlayerLv && player.Level <= row.MaxPlayerLv);
+        var wanted = known.FindAll(row => Use<BagWeapons>().NeedsChips(player, (int)row.BagWeaponID));
 
+        // A promise holds even for a player who is too young for such weapons, and weapons that need no more chips fill up what others leave free.
         List<BagWeaponResearchConfig> set = [];
         foreach (var quality in state.Promised.OrderDescending().Take(Offers))
-        {
-            // A promise holds even for a player who is too young for such weapons.
-            var fitting = known.Except(set).Where(row => row.Quality >= quality).ToList();
-            set.AddRange(
-                Draws.PickSome(fitting.Count > 0 ? fitting : all.Except(set).Where(row => row.Quality == quality), row => row.Weight, 1)
+            Lay(
+                1,
+                wanted.FindAll(row => row.Quality >= quality),
+                known.FindAll(row => row.Quality >= quality),
+                all.FindAll(row => row.Quality == quality)
             );
-        }
-        set.AddRange(Draws.PickSome(known.Except(set), row => row.Weight, Offers - set.Count));
+        Lay(Offers, wanted, known);
 
         state.Promised.Clear();
         state.NextRefresh = Clock.Now + (uint)Param(ResearchParam.SecondsOfSet);
@@ -81,6 +82,14 @@ internal sealed class Research : Feature, IAdvertListener
         ];
         player.Note<NewSet>().IsLaidOut = true;
         player.Later(Tell);
+
+        // From the first of these that has any left, then from the next.
+        void Lay(int count, params IEnumerable<BagWeaponResearchConfig>[] choices)
+        {
+            var full = Math.Min(Offers, set.Count + count);
+            foreach (var choice in choices)
+                set.AddRange(Draws.PickSome(choice.Except(set), row => row.Weight, full - set.Count));
+        }
     }
 
     private static void Tell(Player player)

@@ -59,7 +59,7 @@ public sealed partial class BagWeaponConfig
 }
 
 /// <summary>One level of one weapon: what it grants and what the next level costs.</summary>
-[Record, TableKey(nameof(WeaponID), nameof(Level))]
+[Record, TableKey(nameof(WeaponID), nameof(Level)), TableGroup(nameof(WeaponID))]
 public sealed partial class BagWeaponUpLevelConfig
 {
     [InBattle, References(typeof(BagWeaponConfig))]

@@ -60,6 +60,56 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void Chips_that_a_weapon_will_never_need_turn_into_gold()
+    {
+        // Its last level takes 15.
+        var client = m_server.Enter("Mara", "setlevel 5", "passchapter 1001", "setweapon 102 39 5", "addmoney 2 100000");
+        var gold = Gold();
+        client.Gm("addbagweaponchip 102 20");
+        Assert.Equal((15, gold + 5 * 700), (Chips(), Gold()));
+
+        client.Ask<CSBagWeaponUpLevelRes>(new CSBagWeaponUpLevelReq { BagWeaponID = 102 });
+        gold = Gold();
+        client.Gm("addbagweaponchip 102 3");
+        Assert.Equal((0, gold + 3 * 700), (Chips(), Gold()));
+
+        int Chips() => client.Last<CSNotifyWeaponBagData>().BagWeaponList.First(static weapon => weapon.BagWeaponID == 102).ChipCnt;
+        long Gold() => m_server.Visit(client, static player => (long)player.Wallet.Count(CurrencyType.CURRENCY_GOLD));
+    }
+
+    [Fact]
+    public void Weapons_that_need_chips_go_first_on_the_research_table_and_the_others_pay_gold()
+    {
+        // At this level research knows these and two more.
+        int[] finished = [102, 103, 105, 106];
+        var client = m_server.Enter(
+            "Mara",
+            ["setlevel 5", "additem 134 500", "addmoney 3 5000", .. finished.Select(static weapon => $"setweapon {weapon} 40 5")]
+        );
+        for (var i = 0; i < 5; i++)
+        {
+            client.Ask<CSBagWeaponResearchRefreshRes>(new CSBagWeaponResearchRefreshReq());
+            Assert.Equal([101, 104], Table().Select(static card => card.BagWeaponID).Except(finished).Order());
+            Assert.Equal(3, Table().Length);
+        }
+
+        client.Gm("setweapon 101 40 5", "setweapon 104 40 5");
+        client.Ask<CSBagWeaponResearchRefreshRes>(new CSBagWeaponResearchRefreshReq());
+        var drawn = client.Ask<CSBagWeaponResearchRes>(new CSBagWeaponResearchReq { Rate = 2 });
+        var pay = drawn.BootyList.AwardItem[0];
+        Assert.Equal(
+            (1, BootyItemType.BOOTY_ITEM_TYPE_GOLD, Table()[drawn.Index].ChipCnt * 2 * 700),
+            (drawn.BootyList.AwardItemCnt, (BootyItemType)pay.AwardItemType, (int)pay.AwardItemCnt)
+        );
+
+        CSResearchBagWeaponEntry[] Table()
+        {
+            var table = client.Last<CSNotifyBagWeaponResearchData>();
+            return table.ShowWeaponList[..table.ShowWeaponCnt];
+        }
+    }
+
+    [Fact]
     public void A_draw_is_answered_before_the_table_changes_and_fixes_the_multiple()
     {
         var client = m_server.Enter("Mara", "setlevel 5", "additem 134 50");

@@ -20,6 +20,15 @@ public sealed partial class BagWeaponConfigMgr : Singleton<BagWeaponConfigMgr>
 
     public int GetTopLevel(int id) => m_dicUpLevelCfg.Data.GetValueOrDefault(id)?.Keys.Max() ?? 0;
 
+    /// <summary>So many chips it takes from there to the last level and star.</summary>
+    public int GetChipsToTheTop(int id, int level, int star) =>
+        WeaponChips.ToTheTop(
+            level,
+            star,
+            m_dicUpLevelCfg.Data.GetValueOrDefault(id)?.Values.AsEnumerable() ?? [],
+            m_dicStarCfg.Find(id) ?? []
+        );
+
     public BattleBagItemMergeCfg? GetItemMergeCfg(int itemId, int mergeLv) => m_dicBagItemMergeCfg.Get(itemId, mergeLv);
 
     public WeaponBagSlotConfig? GetBagSlotCfg(int slot) => m_dicSlotCfg.Get(slot);

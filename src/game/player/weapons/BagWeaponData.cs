@@ -71,6 +71,9 @@ public sealed class BagWeaponData
         && ChipCnt >= next.CostFragment
         && CheckGoodsEnough(next.NeedItem);
 
+    /// <summary>So many more its levels and stars will take.</summary>
+    public int MissingChips => BagWeaponConfigMgr.Instance.GetChipsToTheTop(WeaponID, WeaponLevel, StarLv) - ChipCnt;
+
     public bool HaveNullInlayElement => GetWeaponHaveNullHole() != 0 && BagIsInlayMaxCnt();
     public bool HaveUpQualityElement => m_holeElementList.Count > 0 && OwnedElements().Exists(element => GetHighQualityHole(element) != 0);
 
@@ -105,6 +108,10 @@ public sealed class BagWeaponData
 
     public static bool CheckGoodsEnough(BagWeaponCostGoods[] goods) =>
         goods.All(static cost => cost.ItemID == 0 || Player?.GetItemCountByItemId((uint)cost.ItemID) >= cost.ItemCnt);
+
+    /// <summary>The gold that so many chips turn into; 0 while the weapon has a use for them.</summary>
+    public long GoldFor(long chips) =>
+        MissingChips > 0 ? 0 : chips * (ItemConfigMgr.Instance.GetGoodsConfig((int)WeaponCfg.ChipItemID)?.DecomposeMoneyCnt ?? 0);
 
     public CSBagWeaponHoleElement? GetHoleElementData(int hole) => m_holeElementList.Find(element => element.HoleID == hole);
 

@@ -108,7 +108,7 @@ internal static class MonthBag
         return MonthGrowth
             .LineUp.OrderBy(static weapon => (weapon.StarLv, weapon.WeaponLevel))
             .Concat(MonthGrowth.Ranking)
-            .Where(static weapon => weapon.GetNextUpLvConfig() != null)
+            .Where(static weapon => weapon.MissingChips > 0)
             .Select(static weapon => (int)weapon.WeaponCfg.ChipItemID)
             .Concat(WantedTags())
             .FirstOrDefault(offered.Contains, offered[0]);

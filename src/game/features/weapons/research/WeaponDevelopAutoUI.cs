@@ -144,12 +144,10 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
     private void OnGetResearchAward(CSBagWeaponResearchRes res)
     {
         ShowProgress();
-        if (BagWeaponConfigMgr.Instance.GetBagWeaponConfig(res.BagWeaponID) is not { } weapon)
-            return;
         foreach (var award in res.BootyList.AwardItem.Take(res.BootyList.AwardItemCnt))
         {
             var cell = CreateWidgetByType<RewardItem>(m_tfRewardNode)!;
-            cell.InitItem((uint)weapon.ChipItemID, (int)award.AwardItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+            cell.InitItem(award);
             cell.transform.localScale = Vector3.one / 2;
             Tween.Scale(cell.sceneObject, Vector3.one, PopTime).SetEase(Ease.OutBack).SetIgnoreTimeScale();
         }

@@ -63,8 +63,6 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
     {
         if (res.BootyList.AwardItemCnt == 0)
             return;
-        if (BagWeaponConfigMgr.Instance.GetBagWeaponConfig(res.BagWeaponID) is { } weapon)
-            res.BootyList.AwardItem[0].AwardItemID = weapon.ChipItemID;
         BootyHelper.ShowRewards(res.BootyList);
     }
 
