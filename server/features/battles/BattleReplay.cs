@@ -31,7 +31,7 @@ internal sealed class BattleReplay(ServerOptions options)
         var saved = new InputFrameSaveData();
         if (
             saved.unpack(new PbReadBuf(report.InputData.Data, report.InputData.DataSize), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR
-            || saved.TotalRunFrameCount > Math.Min(MostFrames, (seconds + Leeway) * MostSpeed * Fps)
+            || saved.TotalRunFrameCount > Math.Min(MostFrames, ((long)seconds + Leeway) * MostSpeed * Fps)
         )
             return null;
         return Play(

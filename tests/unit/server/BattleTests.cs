@@ -54,12 +54,14 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(report).IsFinChapter);
     }
 
-    [Fact]
-    public void A_clock_that_is_set_back_during_a_fight_costs_no_victory()
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(3 * 365 * 24 * 60)]
+    public void A_clock_that_jumps_during_a_fight_costs_no_victory(int minutes)
     {
         var client = m_server.Enter();
         var played = new StagePlayer().Play(Start(client, 1001));
-        m_server.Pass(TimeSpan.FromMinutes(-1));
+        m_server.Pass(TimeSpan.FromMinutes(minutes));
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { IsFin = 1, ClientData = played }).IsFinChapter);
     }
 
