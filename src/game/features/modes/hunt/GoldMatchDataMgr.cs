@@ -18,6 +18,19 @@ public sealed class GoldMatchDataMgr : BaseLogicSys<GoldMatchDataMgr>
     /// <summary>Null for what is no treasure.</summary>
     public static int? WorthOf(int itemId) => GoldMatchConfigMgr.Instance.GetBootyCfg(itemId)?.RichesValue;
 
+    /// <summary>The treasures in the battle that is on. What lies beside the bag is lost unless it is packed.</summary>
+    public static IEnumerable<GoldMatchBootyConfig> FindTreasures(bool onlyPacked)
+    {
+        if (BattleSys.Instance.GetSelfBattlePlayer() is not { } player)
+            return [];
+        var bag = player.GetMergeBagData();
+        return (onlyPacked ? bag.AllInBagItemDatas : bag.AllItemDatas)
+            .Select(static item => item.ItemID)
+            .Concat(player.GetPetBagDatas().SelectMany(static pet => pet.PetBagWeaponList).Select(static weapon => weapon.ItemID))
+            .Select(GoldMatchConfigMgr.Instance.GetBootyCfg)
+            .OfType<GoldMatchBootyConfig>();
+    }
+
     public GoldMatchChapterData? GetChapterData(int areaID) => m_dicGoldMatchChapterData.GetValueOrDefault(areaID);
 
     public void UpdateGoldMatchData(CSNotifyGoldMatchData push)

@@ -98,8 +98,8 @@ public sealed partial class BattleResultGoldMatchUI() : ModeResultWindow(Ways.Go
     protected override void ShowResult(CSNotifyFinChapter finData, ChapterConfig chapter, bool isWon)
     {
         ShowFrame(finData, chapter.Name);
-        m_goLoseTip.SetActive(!isWon);
         var found = finData.SpecialGridList.Take(finData.SpecialGridCnt).ToList();
+        m_goLoseTip.SetActive(!isWon && GoldMatchDataMgr.FindTreasures(onlyPacked: true).Count() > found.Count);
         var piles = found
             .CountBy(static id => id)
             .OrderByDescending(static pile => GoldMatchDataMgr.WorthOf(pile.Key) ?? int.MaxValue)

@@ -8,14 +8,8 @@ public sealed partial class BattleGoldMatchPauseUI : BattlePauseWindow
 
     public void InitUI()
     {
-        if (BattleSys.Instance.GetSelfBattlePlayer() is not { } player)
-            return;
-        var held = player
-            .GetMergeBagData()
-            .AllItemDatas.Select(static item => item.ItemID)
-            .Concat(player.GetPetBagDatas().SelectMany(static pet => pet.PetBagWeaponList).Select(static weapon => weapon.ItemID));
-        var treasures = held.Select(GoldMatchConfigMgr.Instance.GetBootyCfg)
-            .OfType<GoldMatchBootyConfig>()
+        var treasures = GoldMatchDataMgr
+            .FindTreasures(onlyPacked: false)
             .CountBy(static row => row)
             .OrderByDescending(static kind => kind.Key.RichesValue)
             .ToList();
