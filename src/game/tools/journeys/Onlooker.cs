@@ -43,11 +43,14 @@ internal sealed class Onlooker(Tour tour)
 
     private static DamageTipsMgr Numbers => DamageTipsMgr.Instance;
 
+    private static bool IsFightOn =>
+        BattleSys.Instance is { IsRunningBattle: true } battle && battle.IsInBattle() && battle.LogicVisual.IsFightStage();
+
     public IEnumerable<object?>? Read(string step, string[] words) =>
         (step, words) switch
         {
             ("measure", ["fights"]) => Tour.Do(() => m_isOn = true),
-            ("expect-good-fights", [var name]) => Tour.Do(() => Report(name)),
+            ("expect-good-fights", [var name]) => Tour.Join(Tour.WaitWhile(WhyNoReport), Tour.Do(() => Report(name))),
             _ => null,
         };
 
@@ -58,7 +61,7 @@ internal sealed class Onlooker(Tour tour)
             return;
         // The battle runs at most one frame in each of the engine's.
         tour.pace = Pace;
-        var isFight = BattleSys.Instance.IsInBattle() && BattleSys.Instance.LogicVisual.IsFightStage();
+        var isFight = IsFightOn;
         if (isFight && !m_isFight)
             Begin();
         m_isFight = isFight;
@@ -69,6 +72,11 @@ internal sealed class Onlooker(Tour tour)
         WatchMonsters();
         WatchNumbers();
     }
+
+    private string? WhyNoReport() =>
+        IsFightOn ? "the fight still goes on"
+        : m_sights.Count == 0 ? "no fight was watched"
+        : null;
 
     private void Begin()
     {
