@@ -17,6 +17,8 @@ public abstract class WaitingWindow : UIWindow
 
     public sealed override bool IsFixedUI() => true;
 
+    public sealed override bool KeepsPlayer => !IsPatient;
+
     /// <summary>What is seen after a while.</summary>
     protected abstract SceneObject Sign { get; }
 

@@ -75,7 +75,7 @@ public sealed partial class UIManager
     public UIWindow? GetCurTopWindow() => m_allWindow.Values.MaxBy(static window => window.SortingOrder);
 
     /// <summary>The uppermost one that the player sees as a window: floating tips and the like lie above all, but he has opened none of them.</summary>
-    public UIWindow? GetTopOpened() => GetSortWindowList().FindLast(static window => !window.IsPassing);
+    public UIWindow? GetTopOpened() => GetSortWindowList().FindLast(static window => window is { Visible: true, IsPassing: false });
 
     /// <summary>The two uppermost windows, for reports of what went wrong.</summary>
     public string GetLogReportWindowName() =>

@@ -10,13 +10,20 @@ public sealed partial class MainInviteTipUI : UIWindow
 
     private static TeamSys Team => TeamSys.Instance;
 
-    public override bool IsPassing => true;
+    // Unfolded, it is in front like any other window.
+    public override bool IsPassing => !IsCreated || !m_rectContent.sceneObject.activeSelf;
 
     public override UIWindowType GetWindowType() => UIWindowType.WindowTop;
 
     public override ModalType GetModalType() => ModalType.NoneType;
 
     public override bool IsFixedUI() => true;
+
+    public override bool TakeBackKey()
+    {
+        OnHideCurrentListView();
+        return true;
+    }
 
     /// <param name="isOn">With the list unfolded.</param>
     public void SetDisplayUI(bool isOn)

@@ -22,8 +22,14 @@ public sealed partial class KeepBagEquipUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    // Until the strip has stopped.
-    public override bool IsFixedUI() => !m_goKept.activeSelf;
+    /// <summary>Nobody leaves before he has seen what he keeps.</summary>
+    public override void OnBackKey()
+    {
+        if (m_goKept.activeSelf)
+            Close();
+        else
+            EndRoll();
+    }
 
     protected override void BindMemberProperty() => m_selectEquipItem = CreateWidgetByType<KeepBagEquipItem>(m_tfcurskillItem)!;
 
@@ -94,14 +100,14 @@ public sealed partial class KeepBagEquipUI : UIWindow
 
     private void OnClickStartBtn()
     {
-        m_startRoll = true;
-        m_toggleSkipAnim.sceneObject.SetActive(false);
-        m_btnStart.sceneObject.SetActive(false);
         if (m_toggleSkipAnim.isOn)
         {
             EndRoll();
             return;
         }
+        m_startRoll = true;
+        m_toggleSkipAnim.sceneObject.SetActive(false);
+        m_btnStart.sceneObject.SetActive(false);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleZhuanPanXd);
         Tween
             .MoveLocal(m_tfskillContent.sceneObject, new Vector3((StartIndex - SelectIndex) * Pitch, 0, 0), RollTime)
@@ -112,6 +118,9 @@ public sealed partial class KeepBagEquipUI : UIWindow
     private void EndRoll()
     {
         m_startRoll = false;
+        Tween.Cancel(m_tfskillContent.sceneObject);
+        m_toggleSkipAnim.sceneObject.SetActive(false);
+        m_btnStart.sceneObject.SetActive(false);
         m_goStrip.SetActive(false);
         m_goKept.SetActive(true);
         m_imgClose.sceneObject.SetActive(false);
