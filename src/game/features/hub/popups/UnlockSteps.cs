@@ -200,6 +200,8 @@ public sealed class ShowGuaJiTipProgress : UnlockProgress
 {
     private bool m_showed;
 
+    public override bool HasTime => true;
+
     public override void Init() => GameEvent.AddListener(ITourUI_Event.OnMainTourUIClose, EndProgress);
 
     public override void OnRoleLogout() => m_showed = false;
@@ -217,6 +219,8 @@ public sealed class ShowGuaJiTipProgress : UnlockProgress
 /// <summary>The weapon that research favours for a while.</summary>
 public sealed class WeapnDevelopUpProgress : UnlockProgress
 {
+    public override bool HasTime => true;
+
     public override void Init() => GameEvent.AddListener(IWeaponCenterUI_Event.CloseWeaponUpShowTips, EndProgress);
 
     public override bool StartProgress()

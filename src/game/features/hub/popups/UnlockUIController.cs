@@ -6,6 +6,9 @@ public abstract class UnlockProgress
     /// <summary>It sells something, and so never shows itself in the same visit as news.</summary>
     public virtual bool IsOffer => false;
 
+    /// <summary>It can wait, and never opens over a window that the player is in.</summary>
+    public virtual bool HasTime => IsOffer;
+
     public virtual void Init() { }
 
     public virtual void OnRoleLogout() { }
@@ -46,12 +49,19 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     private bool m_hasToldNews;
     private bool m_isMainUINew;
     private bool m_isEntered;
+    private bool m_hasLeftOut;
     private GameTimer? m_delayCheck;
 
     public bool IsInProgress => m_idx != Idle;
 
     /// <summary>It would lie over the news, or jump behind them.</summary>
     private static bool IsRewardShown => UISys.Mgr.CheckWindowValid<GetRewardUI>();
+
+    private static bool IsInFront =>
+        Array.TrueForAll(
+            UISys.Mgr.GetAllWindowList(),
+            static window => window is GameMainUI or LoadingUI || window.IsPassing || window.IsSpecUI()
+        );
 
     /// <summary>Not while a battle that begins closes the windows one by one.</summary>
     public static bool InMainUI() =>
@@ -75,6 +85,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
             m_isMainUINew = false;
             Check();
         }
+        if (m_hasLeftOut && !IsInProgress && InMainUI() && IsInFront)
+            (m_hasLeftOut, m_drity) = (false, true);
         if (!m_drity || !InMainUI() || IsRewardShown)
             return;
         m_drity = false;
@@ -84,7 +96,7 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     public override void OnRoleLogout()
     {
         Stop();
-        m_isEntered = false;
+        (m_isEntered, m_hasLeftOut) = (false, false);
         foreach (var step in m_unlockProgresses)
             step.OnRoleLogout();
     }
@@ -126,7 +138,9 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
         for (m_idx = first; m_idx < m_unlockProgresses.Length; m_idx++)
         {
             var step = m_unlockProgresses[m_idx];
-            if (step.IsOffer && m_hasToldNews || !step.StartProgress())
+            var isUntimely = step.HasTime && !IsInFront;
+            m_hasLeftOut |= isUntimely;
+            if (isUntimely || step.IsOffer && m_hasToldNews || !step.StartProgress())
                 continue;
             m_hasToldNews |= !step.IsOffer;
             return;
