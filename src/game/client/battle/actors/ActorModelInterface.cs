@@ -83,6 +83,8 @@ public sealed class ActorModelInterface(ActorModel model, ModelType type)
         var cfg = model.MainModelCfg!;
         go.transform.localScale = Vector3.one * Or1(model.IsUIModel ? cfg.UIScale : cfg.ModelScale);
         BattleModels.Wear(go, cfg);
+        if (ResPath == BattleModels.GunnerInWindow)
+            BattleModels.PlaceGunnerInWindow(go, hasGun: model.WeaponCfg != null);
         if (model.Display.OwnActor is GameMonsterActor { MonsterCfg: { OutLineWidth: > 0 } monster })
             look.EnableOutLine(monster.OutLineWidth, monster.OutLineColor);
     }

@@ -5,7 +5,8 @@ using DummyPoint = Holm.Battle.DummyPoint;
 /// <summary>How the models of battles are put together from the art.</summary>
 internal static class BattleModels
 {
-    public const string Ground = "bkg";
+    public const string Ground = "bkg",
+        GunnerInWindow = "Model/Player/GunnerUI";
 
     // Over what burns or freezes on the ground lies the loot, and over that fall the shadows.
     public const int LootOrder = 1;
@@ -15,6 +16,9 @@ internal static class BattleModels
     private const float MonsterSize = 0.74f,
         BagSize = 0.46f,
         PetSize = 0.39f;
+
+    // In a window he leaves so much room for his gun.
+    private const float BesideGun = 0.13f;
 
     // Which folder of rigs holds the kinds of a model.
     private static readonly Dictionary<string, string> s_rigs = new()
@@ -31,7 +35,7 @@ internal static class BattleModels
         ["Model/Monster/Frames"] = static go => AddPicture(go, "display"),
         ["Model/Pet/Pet"] = static go => AddCharacter(go).transform.localScale = Vector3.one * PetSize,
         ["Model/Player/Gunner"] = static go => AddGunner(go, new Vector3(-0.98f, -0.3f, 0), 0.52f),
-        ["Model/Player/GunnerUI"] = static go => AddGunner(go, new Vector3(-0.13f, 0, 0), 0.345f),
+        [GunnerInWindow] = static go => AddGunner(go, new Vector3(-BesideGun, 0, 0), 0.345f),
         ["Model/Bag/Bag"] = static go => AddCharacter(go).transform.localScale = Vector3.one * BagSize,
         ["Model/Player/ActorShadowCmpt"] = AddShadow,
         ["Model/Wall/Wall"] = AddWall,
@@ -83,6 +87,13 @@ internal static class BattleModels
     {
         if (model != null && model.transform.Find("display") is { } figure)
             figure.localPosition = figure.localPosition with { x = Math.Abs(figure.localPosition.x) * (isRightOfGun ? 1 : -1) };
+    }
+
+    /// <summary>Without a gun he stands in the middle.</summary>
+    public static void PlaceGunnerInWindow(SceneObject model, bool hasGun)
+    {
+        var figure = model.transform.Find("display")!;
+        figure.localPosition = figure.localPosition with { x = hasGun ? -BesideGun : 0 };
     }
 
     /// <summary>A picture of a wall skin: a stage of damage from 1 to 3, its side or its ground. What a skin lacks is of stone.</summary>

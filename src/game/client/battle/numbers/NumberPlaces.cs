@@ -11,6 +11,9 @@ public sealed class NumberPlaces
     // Below the bars at the top stand the health bars of those who come out from under them.
     private const float RoomForHealth = 0.26f;
 
+    // While they pop up they are larger, and side by side two must not read as one.
+    private const float Gap = 1.5f;
+
     // In widths and heights of the number, the nearest first.
     private static readonly Vector2[] s_ways =
     [
@@ -35,7 +38,7 @@ public sealed class NumberPlaces
         wish = new Vector2(Math.Clamp(wish.x, half.x - Side, Side - half.x), Math.Min(wish.y, top - half.y));
         foreach (var way in s_ways)
         {
-            var place = wish + new Vector2(way.x * half.x * 2, way.y * half.y * 2);
+            var place = wish + new Vector2(way.x * half.x * 2 * Gap, way.y * half.y * 2);
             if (Math.Abs(place.x) + half.x <= Side && place.y + half.y <= top && !shown.Exists(other => Covers(other, place, half)))
                 return place;
         }
@@ -49,9 +52,7 @@ public sealed class NumberPlaces
 
     private static bool Covers(DamageTips other, Vector2 place, Vector2 half)
     {
-        // While they pop up they are larger, and side by side two must not read as one.
-        const float Rim = 1.1f,
-            Gap = 1.25f;
+        const float Rim = 1.1f;
 
         var (way, room) = (other.Place - place, other.Half + half);
         return Math.Abs(way.x) < room.x * Gap && Math.Abs(way.y) < room.y * Rim;

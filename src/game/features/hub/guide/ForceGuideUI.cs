@@ -72,8 +72,24 @@ public sealed partial class ForceGuideUI : UIWindow
 
     protected override void BindMemberProperty() => SetFit(m_rectCtrl, true, 0, true);
 
-    // What has just appeared, or moved with the window's size, finds its place only with the next layouts.
     protected override void OnUpdate()
+    {
+        if (m_goNext.activeSelf && IsHolePressed())
+            Ctrl.DoNextSequence();
+        else
+            FollowTarget();
+    }
+
+    protected override void OnDestroy() => LetGoOfStep();
+
+    /// <summary>What lies in the hole takes the press as well, so a piece that is grabbed there comes along.</summary>
+    private bool IsHolePressed() =>
+        Input.pointerDown
+        && m_tfMaskNode.sceneObject.activeSelf
+        && m_tfMaskNode.rect.Contains(Canvas.ScreenToLocal(m_tfMaskNode, Input.pointerPosition, UISys.Mgr.Camera));
+
+    // What has just appeared, or moved with the window's size, finds its place only with the next layouts.
+    private void FollowTarget()
     {
         var screen = UISys.Mgr.GetCanvasRectTransformWidthAndHeight();
         if (screen != m_screen)
@@ -94,8 +110,6 @@ public sealed partial class ForceGuideUI : UIWindow
         if (m_tfArrow.sceneObject.activeSelf)
             StartShowArrow();
     }
-
-    protected override void OnDestroy() => LetGoOfStep();
 
     private void LetGoOfStep()
     {
@@ -170,6 +184,23 @@ public sealed partial class ForceGuideUI : UIWindow
         m_rectMask2.anchoredPosition = new Vector2(Side + width, height - Side) / 2;
         m_rectMask3.anchoredPosition = new Vector2(width - Side, -Side - height) / 2;
         m_rectMask4.anchoredPosition = new Vector2(-Side - width, Side - height) / 2;
+        LeaveHoleOpen();
+    }
+
+    /// <summary>The button for the next step lies around the hole: its shape goes along the screen's edge, in to the hole, around that and back.</summary>
+    private void LeaveHoleOpen()
+    {
+        var (sheet, hole) = ((RectTransform)m_btnNextSeq.transform, m_tfMaskNode.rect);
+        var (from, to) = (Part(hole.x, hole.y), Part(hole.xMax, hole.yMax));
+        m_btnNextSeq.sceneObject.GetComponent<ZavImage>()!.Polygon = m_tfMaskNode.sceneObject.activeSelf
+            ? [new(0, 0), new(0, 1), new(1, 1), new(1, 0), new(0, 0), from, new(from.x, to.y), to, new(to.x, from.y), from]
+            : [];
+
+        Vector2 Part(float x, float y)
+        {
+            var corner = sheet.InverseTransformPoint(m_tfMaskNode.TransformPoint(new Vector3(x, y, 0)));
+            return new Vector2((corner.x - sheet.rect.x) / sheet.rect.width, (corner.y - sheet.rect.y) / sheet.rect.height);
+        }
     }
 
     private void StartShowArrow()

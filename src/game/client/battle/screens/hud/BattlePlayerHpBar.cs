@@ -8,7 +8,8 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         NarrowWidth = 400,
         IconRoom = 50,
         ManaRoom = 220,
-        NumberLift = 6;
+        NumberLift = 6,
+        NumberRoom = 40;
 
     // A crowd at the wall strikes many times a second.
     private const float LossPause = 0.5f;
@@ -120,11 +121,13 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
         m_nextLossAt = GameTime.time + LossPause;
     }
 
-    /// <summary>It rises from where a bar's filling ends.</summary>
+    /// <summary>It rises from where a bar's filling ends, but not beyond the screen.</summary>
     private void ShowNumber(DamageType type, long amount, float filled)
     {
         var bar = m_rectBars.rect;
-        var at = m_rectBars.TransformPoint(new Vector3(bar.x + bar.width * filled, bar.center.y + NumberLift, 0));
+        var at = m_rectBars.TransformPoint(
+            new Vector3(Math.Min(bar.x + bar.width * filled, bar.xMax - NumberRoom), bar.center.y + NumberLift, 0)
+        );
         DamageTipsMgr.Instance.CreateDamageTipsUI(new DamageTipsUIInfo(type, at, amount));
     }
 
