@@ -79,6 +79,8 @@ public sealed partial class StarChallengeTaskInfoWidget : UIWindowWidget
             stars.GetOverallTaskState(stars.FindEntry(chapterId)?.Star ?? 0, (short)curLevelStarCnt)
         );
         m_goBossTask.SetActive(tasks.Count == 0);
+        if (isBattle)
+            m_goBossTask.GetComponent<Text>()!.text = G.R(Texts.Modes.StarsOf, curLevelStarCnt, booties.Count);
         AdjustIconNum(ref m_challengeTaskItemList, tasks.Count, m_tfTaskRoot, m_itemStarTask);
         foreach (var (i, task) in tasks.Index())
             m_challengeTaskItemList[i].RefreshPage((met >> i & 1) != 0, task);
