@@ -25,10 +25,7 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
     /// <summary>Changes come with numbers and effects, but not at first, nor while the bag is open.</summary>
     private bool ShowsChanges => !m_isInit && !BattleSys.Instance.MergeWidgetIng;
 
-    /// <summary>A try-out may come with a comic that the player hasn't unlocked.</summary>
-    private static bool HasComics =>
-        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_MANHUA)
-        || BattleSys.Instance.GetSelfBattlePlayer()?.GetManHuaSkillEntryList()?.Count > 0;
+    private static bool HasComics => BattleSys.Instance.GetSelfBattlePlayer()?.GetManHuaSkillEntryList()?.Count > 0;
 
     /// <summary>In front of the open bag it leaves room for buttons, and in a fight for the mana.</summary>
     public void SetWide(bool isWide)
