@@ -54,6 +54,10 @@ public sealed class UIEffectGo
 
     public void SetActive(bool active) => Do(active, static (go, isOn) => go.SetActive(isOn));
 
+    /// <summary>Changes the picture of one of its parts.</summary>
+    public void SetPicture(string path, Sprite picture) =>
+        Do((path, picture), static (go, part) => DEngineUtil.FindChildComponent<Image>(go.transform, part.path)?.sprite = part.picture);
+
     public void SetLayer(int layer, int ignorLayer = 0) =>
         Do((layer, ignorLayer), static (go, layers) => DEngineUtil.SetLayer(go, layers.layer, layers.ignorLayer));
 

@@ -100,6 +100,10 @@ internal static class BattleModels
     public static Sprite? FindWall(string skin, string part) =>
         DResources.FindSprite($"wall-{skin}-{part}") ?? DResources.FindSprite($"wall-{part}");
 
+    /// <summary>What a monster is drawn with; of one that is a head on a body, the head.</summary>
+    public static Sprite? FindFace(ModelConfig cfg) =>
+        DResources.FindSprite($"bosses/{cfg.FrameConfigFile}") ?? DResources.FindSprite($"monsters/{cfg.FrameConfigFile}");
+
     /// <summary>The land of a battle, and for wide windows the country on both sides of it, which is mirrored beyond its end.</summary>
     public static bool BuildMap(string path, SceneObject made)
     {

@@ -76,6 +76,15 @@ public sealed class BattleDataMgr
     /// <summary>One of the last third of the chapter's.</summary>
     public bool IsLateWave() => ChapterCfg is { StageCount: > 1 } chapter && GetCurStage() * 3 > chapter.StageCount * 2;
 
-    private bool HasWave(int warning) =>
-        BattleConfigMgr.Instance.GetLevelWaveCfg(LevelId)?.Exists(wave => wave.WaveWarning == warning) ?? false;
+    /// <summary>The monster whose coming is announced: the boss, or else the elite.</summary>
+    public MonsterCfg? FindAnnounced(bool isBoss) =>
+        FindWave(isBoss ? BossWarning : EliteWarning) is { } wave
+        && BattleConfigMgr.Instance.GetMonsterPoolCfgs((uint)wave.MonsterPoolID) is [var monster, ..]
+            ? MonsterConfigMgr.Instance.GetMonsterCfg(monster.MonsterID)
+            : null;
+
+    private bool HasWave(int warning) => FindWave(warning) != null;
+
+    private LevelWaveConfig? FindWave(int warning) =>
+        BattleConfigMgr.Instance.GetLevelWaveCfg(LevelId)?.Find(wave => wave.WaveWarning == warning);
 }

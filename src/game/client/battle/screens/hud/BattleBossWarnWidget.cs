@@ -73,6 +73,8 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
         Hide(arrival);
         m_canPlayAudio = true;
         Replay(soon);
+        if (BattleSys.Instance.DataMgr.FindAnnounced(soon == CommonEffectID.BossComingSoon) is { } monster)
+            ShowFace(m_effects[soon], monster);
         GameTimerMgr.Instance.DestroyTimer(m_hideTimer);
         m_hideTimer = GameTimerMgr.Instance.CreateOnceTimer(
             nameof(BattleBossWarnWidget),
@@ -83,6 +85,16 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
                 Hide(CommonEffectID.EliteMonsterComingSoon);
             }
         );
+    }
+
+    private static void ShowFace(UIEffectGo? band, MonsterCfg monster)
+    {
+        if (
+            band != null
+            && ModelConfigMgr.Instance.GetModelConfig(monster.ModelID) is { } model
+            && BattleModels.FindFace(model) is { } face
+        )
+            band.SetPicture("words/icon", face);
     }
 
     /// <summary>The first one is heard.</summary>
