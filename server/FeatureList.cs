@@ -20,6 +20,7 @@ internal static class FeatureList
             new Gear(),
             new Gems(),
             new ItemUse(),
+            new Spares(),
             // Weapons
             new BagWeapons(),
             new WeaponElements(),

@@ -72,6 +72,9 @@ internal abstract class Feature
     /// <summary>Adds what the player has grown. It only reads; the sum is made again when a document that it read has changed.</summary>
     public virtual void AddStrength(Player player, Strength strength) { }
 
+    /// <summary>How many of the goods the player can use in all, those that he has included. Null for what isn't this feature's.</summary>
+    public virtual long? MostUseful(Player player, GoodsConfig goods) => null;
+
     /// <summary>Stamina that the player's bar holds beyond that of his level.</summary>
     public virtual int MoreStamina(Player player) => 0;
 

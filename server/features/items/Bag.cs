@@ -26,7 +26,7 @@ internal sealed class Bag : Feature, IKeeper
         pile.Count += gift.Count;
         pile.IsNew = true;
         NoteChange(player, (uint)gift.Id);
-        return [gift];
+        return Use<Spares>().PayOut(player, gift, gift.Id);
     }
 
     public void Take(Player player, Gift cost)

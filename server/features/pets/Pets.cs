@@ -54,6 +54,18 @@ internal sealed class Pets : Feature, ICardFiller
         }
     }
 
+    /// <summary>So many tags as it takes to call the pet and give it all stars.</summary>
+    public override long? MostUseful(Player player, GoodsConfig goods)
+    {
+        if (goods.Func.FuncValue != (int)GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP)
+            return null;
+        var kind = Tables.Row<PetBaseConfig>(goods.Func.ArrFuncParam[0]);
+        var owned = Find(player, kind.PetID);
+        var star = owned?.Star ?? (uint)kind.InitStar;
+        var steps = Tables.All<PetUpStarConfig>().Where(step => step.PetID == kind.PetID && step.PetStar >= star);
+        return (owned == null ? kind.ActiveItemCnt : 0) + steps.Sum(static step => step.CostItemCnt);
+    }
+
     private static Pet? Find(Player player, uint id) => player.State<State>().Pets.Find(pet => pet.Id == id);
 
     private static Pet Owned(Player player, uint id)

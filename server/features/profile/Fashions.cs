@@ -31,6 +31,15 @@ internal sealed class Fashions : Feature
     public bool HasAllStars(Player player, uint fashion) =>
         StarOf(player, fashion) is > 0 and var star && Tables.Find<FashionUpStarConfig>(fashion, star + 1) == null;
 
+    /// <summary>Copies and thread are of use while a costume that takes them lacks a star.</summary>
+    public override long? MostUseful(Player player, GoodsConfig goods)
+    {
+        var costumes = Tables.All<FashionUpStarConfig>().FindAll(row => row.Consume.Any(way => way.ItemID == goods.ItemID));
+        return costumes.Count == 0 ? null
+            : costumes.Exists(row => !HasAllStars(player, row.FashionID)) ? long.MaxValue
+            : 0;
+    }
+
     public override void AddStrength(Player player, Strength strength)
     {
         // The battle adds those of gun skins itself.

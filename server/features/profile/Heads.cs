@@ -33,6 +33,11 @@ internal sealed class Heads : Feature
 
     public override void OnEnter(Player player) => Tell(player);
 
+    public override long? MostUseful(Player player, GoodsConfig goods) =>
+        goods.Func.FuncValue != (int)GoodsFuncType.GOODS_FUNCTYPE_HEAD_FRAME ? null
+        : Frames(player).Any(row => row.HeadFrameID == goods.Func.ArrFuncParam[0]) ? 0
+        : 1;
+
     public override void AddStrength(Player player, Strength strength)
     {
         strength.Add(Frames(player).SelectMany(row => row.ImpactData));

@@ -76,7 +76,12 @@ internal sealed class Shops : Feature, IAdvertListener, IPaymentListener
     {
         var fitting = Tables
             .All<ShopItemConfig>()
-            .FindAll(row => row.ShopID == shop.ShopType && row.LevelMin <= player.Level && player.Level <= row.LevelMax);
+            .FindAll(row =>
+                row.ShopID == shop.ShopType
+                && row.LevelMin <= player.Level
+                && player.Level <= row.LevelMax
+                && Use<Spares>().HasUse(player, row.ItemID)
+            );
         var free = fitting.FindAll(row => row.CurrencyNum == 0);
         var drawn = Draws.PickSome(fitting.Except(free), _ => 1, shop.AutoRefreshItemCnt - free.Count);
         var rows = fitting.Intersect(drawn).ToList();

@@ -24,9 +24,6 @@ internal sealed class BagWeapons : Feature, IKeeper
     public override void OnEnter(Player player)
     {
         OnProgress(player);
-        // A saved game may have gathered more than a weapon takes.
-        foreach (var weapon in player.State<Armoury>().Weapons.Values)
-            PayOut(player, weapon);
         player.Later(Tell);
         player.Later(TellPlans);
     }
@@ -96,12 +93,21 @@ internal sealed class BagWeapons : Feature, IKeeper
     public CSNotifyWeaponBagData PlanOf(Player player) =>
         ToMessage(player, player.State<Armoury>().PlanFor(Ordinary).Select(id => player.State<Armoury>().Require(id)));
 
+    /// <summary>So many chips as it takes to make the weapon and bring it to the top.</summary>
+    public override long? MostUseful(Player player, GoodsConfig goods)
+    {
+        if (goods.Func.FuncValue != (int)GoodsFuncType.GOODS_FUNCTYPE_BAG_WEAPON_CHIP)
+            return null;
+        var row = Tables.Row<BagWeaponConfig>(goods.Func.ArrFuncParam[0]);
+        var owned = player.State<Armoury>().Find(row.WeaponID);
+        var toMakeIt = owned == null && row.UnlockType == (int)BagWeaponUnlockType.Chips ? row.UnlockParam : 0;
+        var (levels, stars) = (Tables.Group<BagWeaponUpLevelConfig>(row.WeaponID), Tables.Group<BagWeaponStarConfig>(row.WeaponID));
+        return toMakeIt + WeaponChips.ToTheTop(owned?.Level ?? 0, owned?.Star ?? 0, levels, stars);
+    }
+
     public long Count(Player player, Gift kind) => player.State<Armoury>().Weapons.GetValueOrDefault(RowOf(kind).WeaponID)?.Chips ?? 0;
 
-    /// <summary>
-    /// A weapon that is given again comes as a chip. Enough chips make some weapons, and are used up for that. What is left over is
-    /// paid out.
-    /// </summary>
+    /// <summary>A weapon that is given again comes as a chip. Enough chips make some weapons, and are used up for that.</summary>
     public IEnumerable<Gift> Give(Player player, Gift gift)
     {
         var row = RowOf(gift);
@@ -116,11 +122,7 @@ internal sealed class BagWeapons : Feature, IKeeper
         if (isWhole)
             Grant(player, row);
         player.Later(Tell);
-
-        var before = weapon.Chips;
-        var money = PayOut(player, weapon);
-        var kept = gift.Count - (before - weapon.Chips);
-        return kept > 0 ? [gift with { Count = kept }, .. money] : money;
+        return Use<Spares>().PayOut(player, gift, row.ChipItemID);
     }
 
     public void Take(Player player, Gift cost)
@@ -128,10 +130,6 @@ internal sealed class BagWeapons : Feature, IKeeper
         Record(player, RowOf(cost).WeaponID).Chips -= cost.Count;
         player.Later(Tell);
     }
-
-    /// <summary>False once further chips would be paid out.</summary>
-    public bool NeedsChips(Player player, int id) =>
-        player.State<Armoury>().Weapons.GetValueOrDefault(id) is not { } weapon || weapon.Chips < MostChips(weapon);
 
     /// <summary>The client takes every weapon that it is told of as owned, so chips of the others stay a secret.</summary>
     internal void Tell(Player player) => player.Push(ToMessage(player, player.State<Armoury>().Owned()));
@@ -258,29 +256,6 @@ internal sealed class BagWeapons : Feature, IKeeper
 
     private void TakeChips(Player player, Weapon weapon, int count) =>
         player.Wallet.TakeGoods(Tables.Row<BagWeaponConfig>(weapon.Id).ChipItemID, count);
-
-    /// <summary>Turns chips that the weapon will never need into money.</summary>
-    private List<Gift> PayOut(Player player, Weapon weapon)
-    {
-        var spare = Math.Max(0, weapon.Chips - MostChips(weapon));
-        weapon.Chips -= spare;
-        var chip = Tables.Row<GoodsConfig>(Tables.Row<BagWeaponConfig>(weapon.Id).ChipItemID);
-        return player.Wallet.Give((CurrencyType)chip.DecomposeMoneyType, (long)chip.DecomposeMoneyCnt * spare);
-    }
-
-    /// <summary>So many it takes to make the weapon and bring it to the top.</summary>
-    private int MostChips(Weapon weapon)
-    {
-        var row = Tables.Row<BagWeaponConfig>(weapon.Id);
-        var toMakeIt = weapon.Level == 0 && row.UnlockType == (int)BagWeaponUnlockType.Chips ? row.UnlockParam : 0;
-        return toMakeIt
-            + WeaponChips.ToTheTop(
-                weapon.Level,
-                weapon.Star,
-                Tables.Group<BagWeaponUpLevelConfig>(weapon.Id),
-                Tables.Group<BagWeaponStarConfig>(weapon.Id)
-            );
-    }
 
     private int SlotsOf(Player player) =>
         Tables

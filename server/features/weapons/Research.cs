@@ -54,7 +54,7 @@ internal sealed class Research : Feature, IAdvertListener
         var state = player.State<State>();
         var all = Tables.All<BagWeaponResearchConfig>();
         var known = all.FindAll(row => player.Level >= row.MinPlayerLv && player.Level <= row.MaxPlayerLv);
-        var wanted = known.FindAll(row => Use<BagWeapons>().NeedsChips(player, (int)row.BagWeaponID));
+        var wanted = known.FindAll(row => Use<Spares>().HasUse(player, Tables.Row<BagWeaponConfig>(row.BagWeaponID).ChipItemID));
 
         // A promise holds even for a player who is too young for such weapons, and weapons that need no more chips fill up what others leave free.
         List<BagWeaponResearchConfig> set = [];

@@ -33,6 +33,17 @@ internal sealed class SuperWeapons : Feature
                 fighter.BuildList[fighter.BuildCnt++] = (uint)trick.BuildID;
     }
 
+    /// <summary>So many blueprints as it takes to wake the weapon and give it all stars.</summary>
+    public override long? MostUseful(Player player, GoodsConfig goods)
+    {
+        if (goods.Func.FuncValue != (int)GoodsFuncType.GOODS_FUNCTYPE_SUPER_WEAPON)
+            return null;
+        var row = Tables.Row<SuperWeaponBaseConfig>(goods.Func.ArrFuncParam[0]);
+        var isAwake = player.State<State>().Stars.TryGetValue((int)row.SuperWeaponID, out var star);
+        var steps = Tables.All<SuperWeaponStarConfig>().Where(step => step.SuperWeaponID == row.SuperWeaponID && step.Star >= star);
+        return (isAwake ? 0 : row.CostItemCnt) + steps.Sum(static step => step.CostItemCnt);
+    }
+
     private static void Tell(Player player)
     {
         var message = new CSNotifySuperWeaponData();

@@ -45,6 +45,26 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void What_nothing_needs_any_more_turns_into_gold_and_leaves_the_shops()
+    {
+        const int tag = 33105,
+            blueprint = 32205,
+            plenty = 9999;
+        var client = m_server.Enter("Mara", "setlevel 40", $"additem {tag} {plenty}");
+        var (tags, gold) = (Own(tag), Gold());
+        client.Gm($"additem {tag} {plenty}");
+        Assert.Equal((tags, gold + plenty * 2100L), (Own(tag), Gold()));
+
+        var shelf = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_VIRTUAL_FIGHT });
+        var sold = shelf.ShopItemList.Take(shelf.ShopItemCount).Select(static goods => goods.BootyItem.AwardItemID).ToList();
+        Assert.Contains(blueprint, sold);
+        Assert.DoesNotContain(tag, sold);
+
+        long Own(int goods) => m_server.Visit(client, player => player.Wallet.CountGoods(goods));
+        long Gold() => m_server.Visit(client, static player => (long)player.Wallet.Count(CurrencyType.CURRENCY_GOLD));
+    }
+
+    [Fact]
     public void A_worn_hat_adds_its_health_to_the_wall_of_the_next_battle()
     {
         var client = m_server.Enter("Mara", "setlevel 10", "passchapter 1001", "additem 20101 1 1");

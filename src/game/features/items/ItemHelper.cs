@@ -29,6 +29,21 @@ public static class ItemHelper
     public static void Use(ItemInfo stack, uint count, int[]? choices = null) =>
         ShopNetMgr.Instance.ItemUseReq(stack.ItemGID, count, stack.ItemID, (uint)(choices?.Length ?? 0), choices);
 
+    /// <summary>The gold into which goods turn that nothing needs any more; 0 while something does.</summary>
+    public static long GoldFor(uint goodsId, long count)
+    {
+        if (ItemConfigMgr.Instance.GetGoodsConfig((int)goodsId) is not { } goods)
+            return 0;
+        var served = goods.Func.ArrFuncParam[0];
+        var isSpare = (GoodsFuncType)goods.Func.FuncValue switch
+        {
+            GoodsFuncType.GOODS_FUNCTYPE_BAG_WEAPON_CHIP => BagWeaponDataMgr.Current?.GetBagWeaponData(served)?.MissingChips <= 0,
+            GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP => PetDataMgr.Instance.GetPetData((uint)served)?.CheckIsMaxStar() == true,
+            _ => false,
+        };
+        return isSpare ? count * goods.DecomposeMoneyCnt : 0;
+    }
+
     /// <summary>Hands over what the server has said that a reward holds, or else asks it; the answer then comes as an event.</summary>
     public static void AskBootyEntries(int bootyId, Action<CSGetBootyCfgRes> known)
     {

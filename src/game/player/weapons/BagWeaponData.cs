@@ -109,10 +109,6 @@ public sealed class BagWeaponData
     public static bool CheckGoodsEnough(BagWeaponCostGoods[] goods) =>
         goods.All(static cost => cost.ItemID == 0 || Player?.GetItemCountByItemId((uint)cost.ItemID) >= cost.ItemCnt);
 
-    /// <summary>The gold that so many chips turn into; 0 while the weapon has a use for them.</summary>
-    public long GoldFor(long chips) =>
-        MissingChips > 0 ? 0 : chips * (ItemConfigMgr.Instance.GetGoodsConfig((int)WeaponCfg.ChipItemID)?.DecomposeMoneyCnt ?? 0);
-
     public CSBagWeaponHoleElement? GetHoleElementData(int hole) => m_holeElementList.Find(element => element.HoleID == hole);
 
     public bool IsHoleOpen(int hole) => WeaponLevel >= ItemConfigMgr.Instance.GetWeaponHoleCfg(WeaponID, hole)?.UnlockLevel;

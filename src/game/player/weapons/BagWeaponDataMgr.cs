@@ -42,8 +42,6 @@ public sealed class BagWeaponDataMgr
 
     public BagWeaponData? GetBagWeaponData(int weaponID) => m_dicBagWeaponData.GetValueOrDefault(weaponID);
 
-    public BagWeaponData? GetWeaponOfChip(uint chip) => BagWeaponDataList.Find(weapon => weapon.WeaponCfg.ChipItemID == chip);
-
     public List<BagWeaponData> GetAcitveBagWeaponList() => BagWeaponDataList.FindAll(static weapon => weapon.IsActive);
 
     public List<BagWeaponData> GetBagWeaponListByGridCnt(byte gridType) =>

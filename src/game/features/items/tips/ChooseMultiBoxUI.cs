@@ -70,8 +70,9 @@ public sealed partial class ChooseMultiBoxItem : UIWindowWidget
         Shown = BootyHelper.GetBaseShowData(cfg);
         m_equipItem.RefreshData(Shown);
         m_textName.text = Shown.ItemName;
-        var gold = BagWeaponDataMgr.Current?.GetWeaponOfChip(Shown.ItemId)?.GoldFor(Shown.Num) ?? 0;
-        m_textNum.text = gold > 0 ? G.R(Texts.Weapons.ChipsForGold, Amounts.Short(gold)) : $"X{Shown.Num}";
+        m_textNum.text = ItemHelper.GoldFor(Shown.ItemId, Shown.Num) is > 0 and var gold
+            ? G.R(Texts.Weapons.ChipsForGold, Amounts.Short(gold))
+            : $"X{Shown.Num}";
         m_count.WarnsAtLeast = () => dialog.Chosen == 0;
         m_count.Init(0, () => Count + dialog.Unchosen, 0, dialog.RefreshChoose);
     }

@@ -23,7 +23,7 @@ public sealed partial class EquipFragmentTipsUI : TipsWindow
         m_textSkillDecs.text = weapon.Desc;
         m_rewardItem.InitItem(data with { Num = 0 }, bindClickEvent: false);
         m_textFragmentName.text = G.R(Texts.Fashion.PieceName, goods.NameText);
-        m_textDecsInfo.text = BagWeaponDataMgr.Current?.GetBagWeaponData(weapon.WeaponID)?.GoldFor(1) is > 0 and var gold
+        m_textDecsInfo.text = ItemHelper.GoldFor(data.ItemId, 1) is > 0 and var gold
             ? G.R(Texts.Weapons.SpareChips, gold)
             : goods.FuncDescText;
         m_textNum.text = G.R(TextDefine.ID_LABEL_TIP_UI_NUM_TEXT, data.Num);

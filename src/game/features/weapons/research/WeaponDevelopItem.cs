@@ -45,7 +45,8 @@ public sealed partial class WeaponDevelopItem : UIEventItem<WeaponDevelopItem>
         Tween.Cancel(m_counting.id);
         m_counting = Tween.Value(m_go, m_oldChip, m_entry.ChipCnt * rate, CountTime, ShowChips);
         ShowChips(m_oldChip);
-        if (BagWeaponDataMgr.Current?.GetBagWeaponData(WeaponID)?.GoldFor(m_entry.ChipCnt * rate) is > 0 and var gold)
+        var chip = BagWeaponConfigMgr.Instance.GetBagWeaponConfig(WeaponID)?.ChipItemID ?? 0;
+        if (ItemHelper.GoldFor((uint)chip, m_entry.ChipCnt * rate) is > 0 and var gold)
             m_progressChips.Set(1, G.R(Texts.Weapons.ChipsForGold, Amounts.Short(gold)));
     }
 
