@@ -3,11 +3,17 @@ namespace Holm.Server;
 /// <summary>Goods that serve one thing alone, such as a weapon's chips. Shops leave out what nothing needs any more; what comes all the same turns into money.</summary>
 internal sealed class Spares : Feature
 {
-    // A saved game may have gathered more than it needs, and the last step of all may leave a rest.
-    public override void OnEnter(Player player)
+    private const uint PaidOut = 1;
+
+    // A saved game may have gathered more than it needs.
+    public override void OnEnter(Player player) => Clear(player);
+
+    /// <summary>Pays out whatever nothing needs any more, and has the game show the money.</summary>
+    public void Clear(Player player)
     {
-        foreach (var goods in Tables.All<GoodsConfig>())
-            PayOut(player, goods);
+        var money = Tables.All<GoodsConfig>().SelectMany(goods => PayOut(player, goods).Money).ToList();
+        if (money.Count > 0)
+            player.Push(new CSBootyNotifyRes { GetBootyType = PaidOut, BootyList = money.ToAwards() });
     }
 
     /// <summary>False once more of them would serve nothing.</summary>

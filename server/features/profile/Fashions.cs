@@ -170,6 +170,8 @@ internal sealed class Fashions : Feature
         player.Wallet.Take(ways.FirstOrDefault(player.Wallet.Has, ways[0]));
         player.State<State>().Stars[fashion]++;
         player.Dirty(RolePart.Fashion);
+        // After the very last star thread is left over.
+        Use<Spares>().Clear(player);
     }
 
     private void FillSlot(Player player, CSEquipFashionBuildReq request, CSEquipFashionBuildRes reply)

@@ -73,6 +73,12 @@ public sealed class WeaponTests : IDisposable
         client.Gm("addbagweaponchip 102 3");
         Assert.Equal((0, gold + 3 * 700), (Chips(), Gold()));
 
+        // Games from before may hold more.
+        client.Gm("addbagweaponchip 103 100", "setweapon 103 40 5");
+        client = m_server.Enter();
+        var pay = client.Last<CSBootyNotifyRes>().BootyList.AwardItem[0];
+        Assert.Equal((BootyItemType.BOOTY_ITEM_TYPE_GOLD, 100 * 700), ((BootyItemType)pay.AwardItemType, (int)pay.AwardItemCnt));
+
         int Chips() => client.Last<CSNotifyWeaponBagData>().BagWeaponList.First(static weapon => weapon.BagWeaponID == 102).ChipCnt;
         long Gold() => m_server.Visit(client, static player => (long)player.Wallet.Count(CurrencyType.CURRENCY_GOLD));
     }

@@ -4,6 +4,7 @@ namespace Holm.Game;
 internal static class TopRole
 {
     private const int Plenty = 40_000,
+        AllStars = 2_000,
         Copies = 99,
         PlentyOfMoney = 500_000_000;
 
@@ -62,8 +63,8 @@ internal static class TopRole
     private static int CountOf(GoodsFuncType use) =>
         use switch
         {
-            GoodsFuncType.GOODS_FUNCTYPE_NONE or GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP or GoodsFuncType.GOODS_FUNCTYPE_SUPER_WEAPON =>
-                Plenty,
+            GoodsFuncType.GOODS_FUNCTYPE_NONE => Plenty,
+            GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP or GoodsFuncType.GOODS_FUNCTYPE_SUPER_WEAPON => AllStars,
             GoodsFuncType.GOODS_FUNCTYPE_FASHION => Copies,
             GoodsFuncType.GOODS_FUNCTYPE_HEAD_FRAME or GoodsFuncType.GOODS_FUNCTYPE_CHAT_FRAME or GoodsFuncType.GOODS_FUNCTYPE_TITLE => 1,
             _ => 0,
