@@ -11,6 +11,9 @@ internal readonly record struct SpritePart(Rect area, Rect uv);
 /// </summary>
 internal static class SpriteShape
 {
+    // Squeezed further in one direction, the lines across it would be drawn from a smaller version of the texture, and blurred.
+    private const float MostSqueezed = 1.5f;
+
     private static readonly List<SpritePart> s_parts = [];
 
     /// <summary>
@@ -44,13 +47,20 @@ internal static class SpriteShape
             whole.yMax - border.top * scale,
             whole.yMax - trim.top * scale,
         ];
+        var (cutX, cutY) = (
+            sides > 0 ? CutMiddle(x[2] - x[1], (toX[2] - toX[1]) / scale) : 0,
+            ends > 0 ? CutMiddle(y[2] - y[1], (toY[2] - toY[1]) / scale) : 0
+        );
         s_parts.Clear();
         for (var row = 0; row < 3; row++)
         for (var column = 0; column < 3; column++)
         {
             var area = Between(toX[column], toY[row], toX[column + 1], toY[row + 1]);
-            if (area.width > 0 && area.height > 0)
-                s_parts.Add(new SpritePart(area, sprite.GetUv(Between(x[column], y[row], x[column + 1], y[row + 1]))));
+            if (area.width <= 0 || area.height <= 0)
+                continue;
+            var (byX, byY) = (column == 1 ? cutX : 0, row == 1 ? cutY : 0);
+            var shown = Between(x[column] + byX, y[row] + byY, x[column + 1] - byX, y[row + 1] - byY);
+            s_parts.Add(new SpritePart(area, sprite.GetUv(shown)));
         }
         return CollectionsMarshal.AsSpan(s_parts);
     }
@@ -76,6 +86,9 @@ internal static class SpriteShape
         }
         return CollectionsMarshal.AsSpan(s_parts);
     }
+
+    /// <summary>How much of the middle is left out at each of its ends, where there is little room for it.</summary>
+    private static float CutMiddle(float length, float room) => Math.Max(length - room * MostSqueezed, 0) / 2;
 
     private static Rect Between(float left, float bottom, float right, float top) => new(left, bottom, right - left, top - bottom);
 }

@@ -51,6 +51,16 @@ public sealed class SpriteTests : EngineTest
     }
 
     [Fact]
+    public void The_middle_of_a_small_sliced_sprite_stays_sharp()
+    {
+        var corners = Draw(static r => (r.drawMode, r.size) = (SpriteDrawMode.Sliced, new Vector2(0.6f, 0.6f)));
+        var middle = corners.AsSpan(4 * 4, 4);
+        // Ten pixels of room show fifteen of fifty.
+        Assert.Equal(27.5f / 90, middle[0].uv.x, 4);
+        Assert.Equal(42.5f / 90, middle[2].uv.x, 4);
+    }
+
+    [Fact]
     public void A_tiled_sprite_is_cut_at_the_end()
     {
         var corners = Draw(static r => (r.drawMode, r.size) = (SpriteDrawMode.Tiled, new Vector2(1.5f, 0.6f)));
