@@ -60,7 +60,9 @@ public sealed partial class PetCatchPage : ChildPageBase
     {
         if (m_cfgCache is not { } box)
             return;
-        m_textTip.text = G.R(box.Desc, ShopDataMgr.Instance.GetBoxSrvData(box.BoxType)?.BaodiLeftTime ?? Ten);
+        m_textTip.text = PetDataMgr.Instance.GetAllPetDataList().TrueForAll(static pet => pet.CheckIsMaxStar())
+            ? G.R(Texts.Pets.DrawsPayGold)
+            : G.R(box.Desc, ShopDataMgr.Instance.GetBoxSrvData(box.BoxType)?.BaodiLeftTime ?? Ten);
         m_textKeyCount.text = $"{Owned.Count((uint)box.CostItemID)}";
         m_btnOne.SetItemCost((uint)box.CostItemID, (uint)box.CostItemCount);
         m_btnTen.SetItemCost((uint)box.CostItemID, (uint)box.CostItemCount * Ten);

@@ -24,6 +24,12 @@ public abstract class WeaponBoxPage : ChildPageBase
             button.SetCost((CurrencyType)box.CostMoneyType, (uint)(box.CostMoneyCount * draws));
     }
 
+    /// <summary>What a draw brings: gold once no weapon needs chips.</summary>
+    protected static string WordsOf(BuyBoxConfig box) =>
+        BagWeaponDataMgr.Current?.BagWeaponDataList.Exists(static weapon => weapon.MissingChips > 0) == false
+            ? G.R(Texts.Weapons.DrawsPayGold)
+            : box.Desc;
+
     protected abstract void RefreshUI();
 
     protected abstract void Send(BuyBoxConfig box, byte isTen);
@@ -135,7 +141,7 @@ public sealed partial class WeaponTopDevelopPage : WeaponBoxPage
         m_goNormal.SetActive(top.UpWeaponID < 1);
         m_up.RefreshUpInfo(top.UpWeaponID, top.ShowIcon, top.EndTime);
         m_textAttempts.text = G.R(Texts.Weapons.DrawsUntilTop, state.BaodiLeftTime);
-        m_textDesc.text = box.Desc;
+        m_textDesc.text = WordsOf(box);
         ShowPrice(m_btnDevelopOne, box, One);
         ShowPrice(m_btnDevelopTen, box, Ten);
     }
@@ -210,7 +216,7 @@ public sealed partial class WeaponUpPoolDevelopPage : WeaponBoxPage
             m_textActivityName.text = entrance.EntranceName;
         }
         m_textTitle.text = box.Name;
-        m_textDesc.text = box.Desc;
+        m_textDesc.text = WordsOf(box);
         m_textAttempts.text = G.R(Texts.Weapons.DrawsUntilFeatured, state.BaodiLeftTime);
         m_up.RefreshUpInfo((int)box.UpWeaponID, box.PoolIcon, run.EndTime);
         ShowPrice(m_btnDevelopOne, box, One);
