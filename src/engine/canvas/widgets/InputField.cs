@@ -222,7 +222,9 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
                 Confirm();
                 break;
             case KeyCode.Escape:
-                Input.Spend(key);
+                // An empty field has nothing to keep, so the key goes on to the window.
+                if (m_text != "")
+                    Input.Spend(key);
                 DeactivateInputField();
                 break;
             case KeyCode.Space:
