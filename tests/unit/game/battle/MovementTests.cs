@@ -26,6 +26,19 @@ public sealed class MovementTests
     }
 
     [Fact]
+    public void What_comes_from_above_is_not_seen_edge_on()
+    {
+        using var engine = EngineHost.Silent();
+        var feather = new Thing().transform;
+        feather.forward = TSVector.down;
+        var picture = new SceneObject("picture").transform;
+        var binder = new EntityTransformBinder();
+        binder.Create(feather, 0, ignoreScale: false, ignoreRot: false, isBullet: true);
+        binder.AddTrans(picture);
+        Assert.Equal(1, (picture.localRotation * Vector3.up).y, 3);
+    }
+
+    [Fact]
     public void Pictures_may_go_while_others_move()
     {
         using var engine = EngineHost.Silent();

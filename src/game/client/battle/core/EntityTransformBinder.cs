@@ -167,7 +167,9 @@ public sealed class EntityTransformBinder : IEntityTransformBinder
         if (m_chgPosCallBack != null && pos != m_pos)
             m_chgPosCallBack(pos);
         m_pos = pos;
-        var rotation = m_isBullet ? Quaternion.LookRotation(BattleCoreUtil.TsToVec(m_entityTrans!.forward)) : Quaternion.identity;
+        // Along the ground: what comes down on it would be seen edge on.
+        var way = m_isBullet ? BattleCoreUtil.TsToVec(m_entityTrans!.forward) with { y = 0 } : Vector3.zero;
+        var rotation = way == Vector3.zero ? Quaternion.identity : Quaternion.LookRotation(way);
         var scale = BattleCoreUtil.TsToVec(m_entityTrans!.Scale) * PictureScale;
         scale.x *= mirror;
         foreach (var trans in m_listTrans)
