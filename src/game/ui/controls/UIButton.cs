@@ -12,6 +12,7 @@ public class UIButton : Button
     private static Action<int>? s_playSoundAction;
 
     private float m_protectedUntil;
+    private Sprite? m_usualLook;
 
     /// <summary>Any button is clicked, before its sound and its work.</summary>
     public static Action? Clicked { get; set; }
@@ -47,6 +48,17 @@ public class UIButton : Button
 
     /// <summary>Shown while it can't be used.</summary>
     public SceneObject? NoClickObj { get; set; }
+
+    /// <summary>Without it the button has the disabled face, but still takes clicks, to say what is missing.</summary>
+    public bool IsPromising
+    {
+        set
+        {
+            if (m_usualLook == null)
+                m_usualLook = targetImage!.sprite;
+            targetImage!.sprite = value ? m_usualLook : DResources.FindSprite(DisabledLook);
+        }
+    }
 
     /// <summary>Hears every press, also those that the protection ignores.</summary>
     public Action? pointAction { get; set; }

@@ -30,6 +30,7 @@ public sealed partial class TotalRechargePage : ChildPageBase
         var score =
             tiers.Count(tier => StateOf(tier) == ClaimState.Claim) + rounds * tiers.Count + tiers.Count(tier => tier.CumuMoneyNum <= rest);
         m_btnOneClick.sceneObject.SetActive(score > Params.Int(FuncIdDef.TotalKJOneClick));
+        m_btnOneClick.IsPromising = tiers.Exists(tier => StateOf(tier) == ClaimState.Claim);
     }
 
     private void OnClickOneClickBtn() => WelfareNetMgr.Instance.GetAllCumuChargeAwardReq();

@@ -70,6 +70,7 @@ public sealed partial class JiaZuBossFamilyAwardPage : ChildPageBase
     {
         var rows = JiaZuBossDataMgr.AwardsOf(Kind).FindAll(row => row.Difficulty == m_dropDown.value + 1);
         this.Fill(ref m_jiaZuBossAwardItems, rows, m_tfRows, (item, row) => item.InitCfg(row));
+        m_btnGetAll.IsPromising = JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetFamilyReward();
     }
 
     private void OnClickGetAllBtn() => JiaZuBossNetMgr.Instance.GangBossDrawAwardReq(Kind);
@@ -90,6 +91,7 @@ public sealed partial class JiaZuBossPersonAwardPage : ChildPageBase
     {
         var rows = JiaZuBossDataMgr.AwardsOf(Kind);
         this.Fill(ref m_jiaZuBossAwardItems, rows, m_tfRows, (item, row) => item.InitCfg(row));
+        m_btnGetAll.IsPromising = JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetPersonReward();
     }
 
     private void OnClickGetAllBtn() => JiaZuBossNetMgr.Instance.GangBossDrawAwardReq(Kind);

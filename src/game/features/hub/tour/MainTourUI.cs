@@ -74,6 +74,7 @@ public sealed partial class MainTourUI : UIWindow
         }
         this.ShowAwards(ref m_rewardList, rewards, m_rectItemRoot);
         m_goNoReward.SetActive(rewards.AwardItemCnt == 0);
+        m_btnReceive.IsPromising = rewards.AwardItemCnt > 0;
         ShowDot(m_goReceiveRed, static () => Tour.GetHangTourAwardInfo()?.AwardItemCnt > 0);
         ShowDot(m_goTourRed, Tour.IsShowFastTourRedDot);
         m_textTourLeft.text = G.R(Texts.Hub.LeftToday, Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt));

@@ -80,6 +80,7 @@ public sealed class UpPoolLoginWelfareUI() : UpPoolPage(Texts.Lottery.VisitRules
         if (activityType != (uint)Activity || Data.GetLoginActCfgByActType(Activity) is not { } config)
             return;
         m_days = [.. config.LoginActList.Take(config.LoginActCnt)];
+        m_btnOneKeyGet.IsPromising = Data.HaveLoginWelfareRewardToGet(Activity);
         m_textTime.CountToEndOf(Activity);
         m_textWords.text = $"{G.R(Texts.Lottery.VisitWords)}\n{Dates()}";
         if (ActivityExtraCfgMgr.Instance.GetLoginActResCfg(config.LoginActList[0].ActResrcID) is { } look)

@@ -26,6 +26,8 @@ public abstract partial class PassPage : ChildPageBase
 
     public abstract void Claim(PassRow row, ZhanLingType line);
 
+    public bool IsDue(PassRow row, ZhanLingType line) => Reached >= row.Target && Owns(line) && !IsTaken(row, line);
+
     protected abstract void ClaimAll();
 
     protected abstract void Refresh();
@@ -62,6 +64,9 @@ public abstract partial class PassPage : ChildPageBase
     {
         m_rows = [.. rows];
         m_list.SetItemCount(m_rows.Count);
+        m_btnOneKeyGet.IsPromising = m_rows.Exists(row =>
+            row.Lines.Index().Any(line => line.Item.AwardItemCnt > 0 && IsDue(row, ZhanLingType.ZHANLING_TYPE_NORMAL + line.Index))
+        );
         m_list.LoopRectView.MoveToIndex(Math.Max(m_rows.FindLastIndex(row => row.Target <= Reached), 0));
     }
 
@@ -111,9 +116,8 @@ public sealed partial class OrderRewardItem : UILoopItemWidget
         {
             var line = ZhanLingType.ZHANLING_TYPE_NORMAL + i;
             var isTaken = pass.IsTaken(row, line);
-            var isDue = isReached && !isTaken;
-            cell.InitData(row.Lines[i], isDue && pass.Owns(line) ? () => pass.Claim(row, line) : null);
-            cell.SetGetState(isDue, isTaken, pass.Owns(line));
+            cell.InitData(row.Lines[i], pass.IsDue(row, line) ? () => pass.Claim(row, line) : null);
+            cell.SetGetState(isReached && !isTaken, isTaken, pass.Owns(line));
         }
     }
 

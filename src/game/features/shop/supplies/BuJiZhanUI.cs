@@ -20,6 +20,7 @@ public sealed partial class BuJiZhanUI : UIWindow
         AdjustIconNum(ref m_rows, RowsFor(Station.NowSupplyCnt, (int)Station.MaxSupplyCnt), m_tfRowContent, m_itemRow);
         for (var i = 0; i < m_rows.Count; i++)
             m_rows[i].SetData(i * ROW_COUNT);
+        m_btnGetAll.IsPromising = Station.GetBuJiZhanRedAll();
         m_textBuJiTips.text = G.R(Texts.Events.SupplyProgress, Station.NowSupplyCnt, Station.MaxSupplyCnt);
     }
 
