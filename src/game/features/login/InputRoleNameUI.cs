@@ -13,6 +13,8 @@ public sealed partial class InputRoleNameUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override bool LeadsOut => true;
+
     public override void TakeReturnKey()
     {
         if (!IsHeldBack)

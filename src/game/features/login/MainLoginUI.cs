@@ -18,6 +18,8 @@ public sealed partial class MainLoginUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override bool LeadsOut => true;
+
     public void ShowAuthUI() => m_accountLogin?.Open();
 
     protected override void BindMemberProperty()

@@ -243,7 +243,8 @@ public sealed class LoginSys : Singleton<LoginSys>
 
     /// <summary>True also when the window on top did something else with the key, or nothing may be left now.</summary>
     private static bool CheckCloseCurTopUIWindow() =>
-        UISys.Mgr.GetTopOpened()?.TakeBackKey() == true || UISys.Mgr.GetSortWindowList().Exists(static window => window.KeepsPlayer);
+        UISys.Mgr.GetTopOpened() is { } top
+        && (top.TakeBackKey() || !top.LeadsOut || UISys.Mgr.GetSortWindowList().Exists(static window => window.KeepsPlayer));
 
     private static void OnExit(bool showGameExit)
     {

@@ -226,23 +226,14 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     private IEnumerable<object?> BackKey()
     {
-        var window = JourneyDoors.Top;
-        var (isFixed, leadsOut) = (window.IsFixedUI(), LeadsOut(window));
-        return isFixed ? Press() : Insist($"the back key in {window.name}", Press, static () => false);
+        if (JourneyDoors.Top is { } window && !window.IsFixedUI())
+            return Insist($"the back key in {window.name}", Press, static () => false);
+        return Press();
 
-        IEnumerable<object?> Press() => Tour.Join(Step("key", nameof(KeyCode.Escape)), Tour.Do(Stay));
-
-        void Stay()
-        {
-            if (isFixed && !leadsOut && UISys.Mgr.CheckWindowValid<NotEnoughConfirmUI>())
-                throw new TourException($"the back key leads out of the game, though {window.name} is in front");
-            UISys.Mgr.CloseWindow<NotEnoughConfirmUI>();
-        }
+        // Where there is nothing to close, the key offers to end the program.
+        IEnumerable<object?> Press() =>
+            Tour.Join(Step("key", nameof(KeyCode.Escape)), Tour.Do(static () => UISys.Mgr.CloseWindow<NotEnoughConfirmUI>()));
     }
-
-    /// <summary>Where there is no way back any more, the key offers to end the program.</summary>
-    private static bool LeadsOut(UIWindow window) =>
-        window is GameMainUI or MainLoginUI or InputRoleNameUI or ForceGuideUI or LoadingUI or Tip_NetDisconn;
 
     private IEnumerable<object?> Insist(Transform control, Func<bool> isDone)
     {

@@ -18,6 +18,8 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
 
     public override bool IsFixedUI() => true;
 
+    public override bool LeadsOut => true;
+
     public override bool IsCanClear() => false;
 
     public void Init(Action? action)

@@ -10,6 +10,8 @@ public sealed partial class Tip_NetDisconn : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override bool LeadsOut => true;
+
     // While something loads, the question waits.
     protected override void OnUpdate() => ZavUtil.SetGoActive(m_rectBg.sceneObject, !LoadingUI.HasInstance);
 

@@ -15,8 +15,6 @@ public sealed partial class CommonButtonTipUI : QuestionWindow
 
     public override bool IsFixedUI() => m_uiParam.IsFixedUI;
 
-    public override bool KeepsPlayer => true;
-
     /// <summary>Without a parameter it stands empty.</summary>
     public void RefreshParam(CommonButtonTipUIParam? param)
     {

@@ -17,7 +17,7 @@ public abstract class WaitingWindow : UIWindow
 
     public sealed override bool IsFixedUI() => true;
 
-    public sealed override bool KeepsPlayer => !IsPatient;
+    public sealed override bool LeadsOut => IsPatient;
 
     /// <summary>What is seen after a while.</summary>
     protected abstract SceneObject Sign { get; }

@@ -56,6 +56,9 @@ public abstract partial class UIWindow : UIWindowBase
     /// <summary>The return key or the space bar was pressed while it is on top.</summary>
     public virtual void TakeReturnKey() { }
 
+    /// <summary>There is no way back from here: when it has no use for the back key, that offers to end the game.</summary>
+    public virtual bool LeadsOut => false;
+
     /// <summary>While it is open, the back key never leads out of the game.</summary>
     public virtual bool KeepsPlayer => false;
 

@@ -36,6 +36,8 @@ public sealed partial class ForceGuideUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override bool LeadsOut => true;
+
     public void Init(ForceGuideSequenceCfg cfg)
     {
         LetGoOfStep();

@@ -20,6 +20,8 @@ public sealed partial class GameMainUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    public override bool LeadsOut => true;
+
     public override bool TakeBackKey() => IsOnMainLevelPage();
 
     public override ModalType GetModalType() => ModalType.NoneType;

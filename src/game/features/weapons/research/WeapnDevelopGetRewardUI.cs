@@ -15,8 +15,6 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
 
     public override bool IsFixedUI() => !m_isCanClose;
 
-    public override bool KeepsPlayer => true;
-
     public override void OnBackKey() => OnClickCloseBtn();
 
     /// <param name="again">Draws the same way once more.</param>
