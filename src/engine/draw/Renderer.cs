@@ -95,7 +95,7 @@ public abstract class Renderer : Behaviour
         {
             if (Wear is { outlineWidth: > 0 } wear)
                 ShowRim(list, camera, wear);
-            list.Begin(Wear, m_values);
+            list.Begin(Fade(Wear), m_values);
             Draw(list);
             m_failed = false;
         }
@@ -107,6 +107,12 @@ public abstract class Renderer : Behaviour
             m_failed = true;
         }
     }
+
+    /// <summary>What lies on a canvas fades with the groups there.</summary>
+    private Wear? Fade(Wear? wear) =>
+        this is not Canvas && Afterimage.OpacityOf(sceneObject) is < 1 and var opacity
+            ? (wear ?? Engine.Wear.Nothing).Faded(opacity)
+            : wear;
 
     /// <summary>The rim is the picture's own shape in one colour, stamped around it.</summary>
     private void ShowRim(DrawList list, Camera camera, in Wear wear)

@@ -68,6 +68,8 @@ internal readonly record struct Wear
             uvScale = material.uvScale,
         };
 
+    public Wear Faded(float opacity) => this with { tint = tint with { a = (byte)(tint.a * opacity) } };
+
     public void Apply(Span<Vertex> vertices)
     {
         foreach (ref var vertex in vertices)

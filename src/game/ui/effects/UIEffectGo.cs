@@ -145,10 +145,10 @@ public sealed class UIEffectGo
             return;
         m_destroy = true;
         (m_onCreated, m_wishes) = (null, null);
-        if (m_go != null)
-            GiveBack(m_go);
-        if (m_wrapParent && m_parent != null)
-            ZavUtil.SafeDestroy(m_parent.sceneObject);
+        if (m_go is { IsDestroyed: false } go)
+            Afterimage.EndLooks(go, () => GiveBack(go));
+        if (m_wrapParent && m_parent is { IsDestroyed: false } parent)
+            Afterimage.EndLooks(parent.sceneObject, () => ZavUtil.SafeDestroy(parent.sceneObject));
         (m_go, m_parent) = (null, null);
     }
 

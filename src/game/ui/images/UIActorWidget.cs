@@ -113,9 +113,16 @@ public sealed partial class UIActorWidget : UIEffectWidget
 
     protected override void OnDestroy()
     {
-        UIClipEffectMgr.Instance.RmvScrollRect(UIActor.ActorRoot);
-        UIActor.Event.RemoveAllListenerByOwner(this);
-        UIActor.Destroy();
+        var actor = UIActor;
+        actor.Event.RemoveAllListenerByOwner(this);
+        Afterimage.EndLooks(
+            m_go,
+            () =>
+            {
+                UIClipEffectMgr.Instance.RmvScrollRect(actor.ActorRoot);
+                actor.Destroy();
+            }
+        );
     }
 
     private void Dress(PlayerDataBase? player, uint cloth, uint gun)

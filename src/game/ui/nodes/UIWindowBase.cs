@@ -76,10 +76,10 @@ public abstract partial class UIWindowBase : UIBase
             return;
         m_destroyed = true;
         ClearAllRegistEvent();
+        KeepLooks();
         Guarded(static node => node.OnDestroy());
         m_dots?.ForEach(RedDots.Remove);
         DestroyEffect();
-        KeepLooks();
         DestroyAllChild();
         m_parent?.RmvChild(this);
         m_parent = null;

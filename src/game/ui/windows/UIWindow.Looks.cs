@@ -111,7 +111,7 @@ public abstract partial class UIWindow
     /// <summary>The window is gone; what popped up is still seen shrinking, with all that was in it.</summary>
     private protected override void LetGo(SceneObject go)
     {
-        if (go.GetComponent<Afterimage>() == null)
+        if (go.GetComponent<Afterimage>() is not { } looks)
         {
             base.LetGo(go);
             return;
@@ -119,6 +119,12 @@ public abstract partial class UIWindow
         go.transform.SetParent(m_ownUIManager!.ClosingTrans, false);
         DEngineUtil.AddBehaviour<CanvasGroup>(go).blocksRaycasts = false;
         Tween.Scale(go, Vector3.one * CloseScale, CloseTime).SetEase(Ease.InQuad).SetIgnoreTimeScale();
-        Tween.Alpha(go, 0, CloseTime).SetEase(Ease.InQuad).SetIgnoreTimeScale().OnComplete(() => ZavUtil.SafeDestroy(go));
+        Tween.Alpha(go, 0, CloseTime).SetEase(Ease.InQuad).SetIgnoreTimeScale().OnComplete(Finish);
+
+        void Finish()
+        {
+            looks.Finish();
+            ZavUtil.SafeDestroy(go);
+        }
     }
 }

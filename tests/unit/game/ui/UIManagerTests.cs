@@ -167,7 +167,7 @@ public sealed class UIManagerTests : IDisposable
         m_stage.AwaitOpening();
         m_stage.Wait(0.5f);
         var (part, sheets) = (closed.Part, new[] { closed.sceneObject, below.sceneObject });
-        var (shown, steps) = (part.sceneObject, part.Steps);
+        var (shown, steps) = (new[] { part.sceneObject, part.Glow }, part.Steps);
         Vector2 held = Mgr.Camera.WorldToScreenPoint(part.transform.position);
         m_stage.Engine.input.Add(new InputEvent(InputKind.PointerDown, position: held));
         m_stage.Engine.Step();
@@ -180,11 +180,11 @@ public sealed class UIManagerTests : IDisposable
         below.Close();
         var next = Mgr.ShowWindow<BusyWindow>()!;
         m_stage.Engine.Step(frames: 2);
-        Assert.True(shown.activeInHierarchy);
+        Assert.All(shown, static look => Assert.True(look.activeInHierarchy));
         Assert.Equal([next.Part.transform], TourNodes.FindAll("BusyWindow/part"));
 
         m_stage.Wait(0.2f);
-        Assert.All(sheets, static sheet => Assert.True(sheet.IsDestroyed));
+        Assert.All(sheets.Concat(shown), static look => Assert.True(look.IsDestroyed));
         m_stage.Click(next.Part.transform);
         Assert.Equal((steps, 0, 1), (part.Steps, part.Releases, next.Part.Releases));
         Assert.Empty(m_stage.Exceptions);
@@ -248,8 +248,12 @@ public sealed class UIManagerTests : IDisposable
         public int Steps,
             Releases;
 
+        public SceneObject Glow = null!;
+
         protected override void OnCreate()
         {
+            Glow = SceneObject.CreateRect("glow", m_transform);
+            RegEffectGo(new UIEffectGo())!.OnSceneObjectCreated(Glow);
             m_go.AddComponent<EventTrigger>()[TriggerType.Up].AddListener(_ => Releases++);
             StartRoutine("busy", Work());
             Tween.Value(m_go, 0, 1, 10, _ => Step());
