@@ -10,6 +10,9 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 {
     private const float Pace = 0.1f,
         Moment = 2;
+
+    // A wheel that still turns opens a window in the end.
+    private const float LongestShow = 6;
     private const int MostTries = 20;
 
     // Of everything in a window it waits for one press more after so many moves, and until then leaves at once.
@@ -137,7 +140,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     /// <summary>What is told anew when the line is taken up opens no window and closes none.</summary>
     private static IEnumerable<object?> ExpectSameWindows(IEnumerable<object?> cut)
     {
-        foreach (var frame in Tour.Wait(Moment))
+        foreach (var frame in Tour.Wait(LongestShow))
             yield return frame;
         var before = Windows();
         foreach (var frame in Tour.Join(cut, Tour.Wait(Moment), Tour.WaitWhile(static () => IsAtPeace() ? null : "the line stays lost")))
