@@ -57,6 +57,8 @@ public sealed partial class BattleTipsUI : UIWindow
     {
         AddUIEvent<int>(IBattleLogicEvent_Event.OnRefreshTeamWaitTime, OnRefreshTeamWaitTime);
         AddUIEvent<int>(IBattleLogicEvent_Event.OnRefreshWorldBossMergeTime, OnRefreshWorldBossMergeTime);
+        AddUIEvent(IBattleLogicEvent_Event.OnPlayerDamageChange, OnHit);
+        AddUIEvent(IBattleLogicEvent_Event.OnBagWeaponDamageChange, OnHit);
     }
 
     /// <summary>Not while the bag or another window lies before it.</summary>
@@ -76,6 +78,13 @@ public sealed partial class BattleTipsUI : UIWindow
             Close();
         else
             m_textWaitOtherTips.text = G.R(Texts.Battle.MateIsLate) + new string('.', m_dotCount++ % (MostDots + 1));
+    }
+
+    /// <summary>From the first hit on the road is for the fight.</summary>
+    private void OnHit()
+    {
+        if (m_battleTipsType == BattleTipsType.ShowCurLevel)
+            Close();
     }
 
     private void OnRefreshTeamWaitTime(int seconds)
