@@ -99,7 +99,9 @@ internal sealed class MonthDiary
     private readonly Dictionary<string, int> m_deeds = [];
     private readonly SortedDictionary<int, string> m_tries = [];
     private readonly Dictionary<string, int> m_trophies = [];
-    private readonly SortedDictionary<string, long> m_materialsGained = [];
+
+    // What has come into his bag on each day, today last.
+    private readonly List<Dictionary<string, long>> m_gains = [new()];
     private Dictionary<string, long> m_materials = [];
     private long[]? m_owned;
     private bool m_hasSuperWeapon;
@@ -224,7 +226,7 @@ internal sealed class MonthDiary
         foreach (var (name, count) in s_exchanges.Contains(m_source) ? [] : materials)
         {
             if (count - m_materials.GetValueOrDefault(name) is > 0 and var gain)
-                m_materialsGained[name] = m_materialsGained.GetValueOrDefault(name) + gain;
+                m_gains[^1][name] = m_gains[^1].GetValueOrDefault(name) + gain;
         }
         (m_owned, m_materials) = (owned, materials);
         m_source = "";
@@ -295,6 +297,7 @@ internal sealed class MonthDiary
         m_modes = 0;
         m_news.Clear();
         Array.Clear(m_income);
+        m_gains.Add([]);
         if (day % DaysOfSheet == 0)
             WriteSources(DaysOfSheet);
 
@@ -381,9 +384,9 @@ internal sealed class MonthDiary
             Console.WriteLine(
                 $"{source, -28}{sums[0] / days, 7} {sums[1] / days, 8} {sums[2] / days, 5} {sums[3] / days, 5} {sums[4], 13} {sums[5], 6}"
             );
-        Console.WriteLine(
-            $"into his bag, a day: {string.Join(", ", m_materialsGained.Select(gain => $"{gain.Key} {Rounded((double)gain.Value / days)}"))}"
-        );
+        var gains = GainsOf(days).OrderBy(static gain => gain.Key).Select(gain => $"{gain.Key} {Rounded((double)gain.Value / days)}");
+        Console.WriteLine($"into his bag, a day: {string.Join(", ", gains)}");
+        var week = GainsOf(Week);
         // What he wears counts with them.
         string[] useful = ["gear", "gems", "elements"];
         var gathered = MonthBag
@@ -393,11 +396,7 @@ internal sealed class MonthDiary
         var piles = m_materials
             .ExceptBy(useful, static stack => stack.Key)
             .Where(stack =>
-                stack.Value
-                > Math.Max(
-                    Math.Max(Handful, gathered.GetValueOrDefault(stack.Key)),
-                    Week * m_materialsGained.GetValueOrDefault(stack.Key) / days
-                )
+                stack.Value > Math.Max(Math.Max(Handful, gathered.GetValueOrDefault(stack.Key)), week.GetValueOrDefault(stack.Key))
             )
             .Select(static stack => $"{stack.Key} {stack.Value}")
             .ToList();
@@ -405,8 +404,16 @@ internal sealed class MonthDiary
         if (m_day > DaysOfPlenty)
             m_faults.AddRange(piles.Select(pile => $"day {m_day - 1}: he has no use for {pile}"));
         m_sources.Clear();
-        m_materialsGained.Clear();
     }
+
+    /// <summary>What the last days have brought, without the one that begins.</summary>
+    private Dictionary<string, long> GainsOf(int days) =>
+        m_gains
+            .SkipLast(1)
+            .TakeLast(days)
+            .SelectMany(static day => day)
+            .AggregateBy(static gain => gain.Key, 0L, static (sum, gain) => sum + gain.Value)
+            .ToDictionary();
 
     private static string Rounded(double value) => value.ToString(value < 100 ? "0.#" : "0", CultureInfo.InvariantCulture);
 
