@@ -20,9 +20,7 @@ public sealed class BattleCmdSkillRun : BattleCmdRunTemplate<BattleCmdSkillRun, 
             Context.logic.SendVisualEvent(EntityVisualEvent.ACTOR_SKILL_CD_TRIGGER, player.PlayerID);
             return;
         }
-        // Only whole points are charged.
-        if (caster.PlaySkill(skillId, forceCaster: true, checkCd: true, isZhaoShi: true, buildSkill: false))
-            player.Mana -= skill.CostMana.AsLong;
+        caster.PlaySkill(skillId, forceCaster: true, checkCd: true, isZhaoShi: true, buildSkill: false);
     }
 
     private static bool HasSkill(BattlePlayer player, uint skillId) =>

@@ -104,6 +104,9 @@ public sealed partial class SkillCaster
     {
         if (skillBaseCfg.CostMP != 0)
             m_actor.ActorData.MP -= skillBaseCfg.CostMP;
+        // Only whole points are charged, and a skill that had to wait for another is paid for when it begins.
+        if (skillBaseCfg.CostMana.AsLong > 0 && m_actor.OwnPlayer is { } player)
+            player.Mana -= skillBaseCfg.CostMana.AsLong;
         var cdCtrl = GetSkillCdCtrl(skillBaseCfg.SkillID);
         var isFirst = cdCtrl == null;
         if (cdCtrl == null)

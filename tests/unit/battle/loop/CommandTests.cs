@@ -9,7 +9,8 @@ public class CommandTests
         .Add(Rows.Level(level => level.NoEnterMergeBag = 0))
         .Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
         .Add(Rows.Param(FuncIdDef.BattleADGetCurrencyNum, 30))
-        .AddCast(5, FP.EN1, row => (row.CostMana, row.SkillCD) = (2 + FP.Half, 1));
+        .AddCast(5, FP.EN1, row => (row.CostMana, row.SkillCD) = (2 + FP.Half, 1))
+        .AddCast(7, FP.EN1, row => row.CostMana = 3);
 
     [Fact]
     public void Gold_for_adverts_is_paid_as_often_as_the_level_allows() =>
@@ -104,6 +105,21 @@ public class CommandTests
             );
         });
 
+    [Fact]
+    public void A_skill_that_waits_until_another_is_cast_costs_its_mana_too() =>
+        Run(battle =>
+        {
+            battle.Input.SendEndBagStageCmd(battle.Player);
+            while (battle.MonsterCount == 0)
+                battle.Run();
+            battle.Player.Mana = 10;
+            battle.Input.SendSkillCmd(battle.Player, 5);
+            battle.Run();
+            battle.Input.SendSkillCmd(battle.Player, 7);
+            battle.Run(10);
+            Assert.Equal(5, battle.Player.Mana.AsInt);
+        });
+
     private void Run(Action<TestBattle> test) =>
         OwnThread.Run(
             m_driver,
@@ -121,6 +137,7 @@ public class CommandTests
                         );
                         param.m_battlePlayerCreateParam[0].m_baseAttrData.MaxMana = 10;
                         param.m_battlePlayerCreateParam[0].ManHuaSkillEntryList.Add(new ManHuaSkillEntry { SkillID = 5 });
+                        param.m_battlePlayerCreateParam[0].ManHuaSkillEntryList.Add(new ManHuaSkillEntry { SkillID = 7 });
                         param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = 5, maxValue = 3 });
                     })
                 )
