@@ -125,6 +125,7 @@ public sealed partial class EquipDisassembleUI : UIWindow
             UICommonCfg.SetSprite(m_imgReturnIcon, UICommonCfg.GetCurrencyIconName(currency));
         }
         m_textPick.SetActive(m_selectEquipList.Count == 0);
+        m_btnDisassemble.IsPromising = m_selectEquipList.Count > 0;
         m_goUpQa.SetActive(yield.Returned > 0);
         m_textReturn.text = $"{yield.Returned}";
     }

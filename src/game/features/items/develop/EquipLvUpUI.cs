@@ -28,6 +28,7 @@ public sealed partial class EquipLvUpUI : ChildPageBase
         var next = piece.IsMaxEquipLv ? null : piece.GetNextEquipLevelCfg;
         m_goCost.SetActive(next != null);
         m_goMaxLv.SetActive(next == null);
+        m_btnLvUpTen.IsPromising = EquipData.Own?.CheckCanLv() == true;
         m_textMaxLv.text = G.R(piece.GetNextEquipReforgeConfig == null ? Texts.Items.Perfect : Texts.Items.TopLevel);
         m_costMoneyItem.InitData((CurrencyType)row.MoneyType, (uint)row.MoneyNum);
         m_costGoodsItem.InitData((uint)row.ItemID, (uint)row.ItemNum);

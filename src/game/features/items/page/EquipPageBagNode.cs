@@ -138,8 +138,12 @@ public sealed partial class EquipPageBagNode : UIWindowWidget
         m_goEquipBtn.SetActive(m_curTabType == EquipPageTabType.Equip);
         m_textGoodsHint.SetActive(m_curTabType == EquipPageTabType.Material);
         m_btnOneKeyCompose.sceneObject.SetActive(isGems || isElements);
-        ShowDot(m_goComposeRed, () => isGems ? bag.CheckGemCanCompose() : bag.HaveOneKeyElementRed());
+        ShowDot(m_goComposeRed, CanMerge);
         ShowDot(m_goLvUpRed, bag.CheckCanLv);
+        m_btnOneKeyCompose.IsPromising = CanMerge();
+        m_btnOneClickLvUp.IsPromising = bag.CheckCanLv();
+
+        bool CanMerge() => isGems ? bag.CheckGemCanCompose() : bag.HaveOneKeyElementRed();
     }
 
     private void FillCell(EquipPageBagNodeItem cell, int index)
