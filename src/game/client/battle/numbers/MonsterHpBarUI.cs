@@ -48,9 +48,8 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
 
     public void Follow()
     {
-        if (m_entity == null)
-            return;
-        if (m_gameActor!.IsDestroyed || m_entity.IsDied)
+        // It may be gone without having died: a battle for two goes on with the next wave for whoever has missed the end of the last.
+        if (m_entity == null || m_entity.IsDied)
         {
             (m_gameActor, m_entity) = (null, null);
             Show(false);
@@ -58,7 +57,7 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
         }
 
         // Who is hit while it comes out from under the bars at the top has its own below them.
-        var (feet, health) = (m_gameActor.Position, m_entity.ActorData);
+        var (feet, health) = (m_gameActor!.Position, m_entity.ActorData);
         var (height, highest) = (feet.z + m_HpBarHeight * 0.5f + PosOffset, FieldView.Top - HalfHeight);
         var isHurt = health.Hp < health.MaxHp || health.HpCount < m_barsAtFirst;
         m_sliderHp.sceneObject.SetActive(isHurt ? feet.z < FieldView.Top : height <= highest && GameTime.time >= m_grownAt);
