@@ -40,9 +40,13 @@ public sealed partial class BattleMergeBagUIWidget
         m_btnSuperWeappon.sceneObject.SetActive(
             Player?.m_mergeBagMgr.m_battleSuperWeaponEntryList.Count > 0 && LogicType != BattleLevelLogicType.WorldBossType
         );
+        RefreshStart();
         RefreshADBtn();
         RefreshRefreshBtn();
     }
+
+    /// <summary>Nobody fights with an empty bag.</summary>
+    private void RefreshStart() => (m_btnFight.IsPromising, m_btnReady.IsPromising) = (m_allInBagItem.Count > 0, m_allInBagItem.Count > 0);
 
     public void RefreshADBtn()
     {

@@ -166,6 +166,7 @@ public sealed partial class BattleMergeBagUIWidget
         item.BindGridItem?.UnbindSyncTransform(item);
         item.BindGridItem = null;
         m_allInBagItem.Remove(item);
+        RefreshStart();
     }
 
     private void AddToInBagItem(BattleMergeBagUIItem item)
@@ -175,6 +176,7 @@ public sealed partial class BattleMergeBagUIWidget
         ClearData(item);
         item.ItemState = BagItemState.InBag;
         m_allInBagItem.Add(item);
+        RefreshStart();
         Attach(item, m_rectInBagItemRoot);
         item.SetOffset(true);
         item.BindGridItem = GetGridItem(item.Data.GridIdx) ?? AddCellBeyond(item);
