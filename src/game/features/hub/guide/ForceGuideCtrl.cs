@@ -7,10 +7,14 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
 {
     private const float HandDelay = 0.3f;
 
+    // So long the place where a piece has landed stays lit: two may just have merged there.
+    private const float LandingTime = 0.6f;
+
     private int m_waitGuideID;
     private int m_curGuideID;
     private bool m_isDragging;
     private GameTimer? m_updateTimer;
+    private GameTimer? m_landingTimer;
 
     /// <summary>A guide runs, or waits for the bag to open.</summary>
     public bool IsInForceGuide => m_waitGuideID != 0 || m_curGuideID != 0;
@@ -136,10 +140,10 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
 
     private void CheckGuideMoveItemOver()
     {
-        if (!IsMoveItem || m_isDragging)
+        if (!IsMoveItem || m_isDragging || !GameTimer.IsNull(m_landingTimer))
             return;
         if (CheckOutBagItemMoveOver(MoveItemID))
-            DoNextSequence();
+            m_landingTimer = GameTimerMgr.Instance.CreateOnceTimer("GuidedPieceLanded", LandingTime, DoNextSequence);
         else
             SetGuideArrowShow(true);
     }
@@ -151,6 +155,7 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
         m_isDragging = false;
         CurGuideSequenceCfg = null;
         GameTimerMgr.Instance.DestroyTimer(m_updateTimer);
+        GameTimerMgr.Instance.DestroyTimer(m_landingTimer);
         UISys.Mgr.CloseWindow<ForceGuideUI>();
     }
 }
