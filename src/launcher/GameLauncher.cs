@@ -11,7 +11,8 @@ namespace Holm.Launcher;
 /// <summary>The first scene's component: loads the game's modules, newer ones from the store if the publisher has signed them, and hands over.</summary>
 internal sealed class GameLauncher : Behaviour
 {
-    public const string SceneName = "SceneStart";
+    public const string SceneName = "SceneStart",
+        StartScreen = "StartScreen";
 
     private const string StartupModule = "Holm.Startup";
 
@@ -30,6 +31,9 @@ internal sealed class GameLauncher : Behaviour
 
     private SceneObject? m_startRoot;
 
+    /// <summary>The start screen's template, while it is being read beside the opening window.</summary>
+    public static Task? screenRead { private get; set; }
+
     private static string PackageAbDir => Assets.folder + "/ab/";
 
     public static string GetExternAbDir() => AssetStore.GetDir(UserData.folder);
@@ -44,8 +48,12 @@ internal sealed class GameLauncher : Behaviour
         scaler.referenceResolution = s_design;
         scaler.showsAll = true;
 
-        Templates.Mount();
-        var root = Templates.Create("StartScreen", canvas.transform);
+        if (screenRead == null)
+            Templates.Mount();
+        else
+            screenRead.GetAwaiter().GetResult();
+        screenRead = null;
+        var root = Templates.Create(StartScreen, canvas.transform);
         root.SetActive(false);
         new SceneObject(nameof(GameLauncher)).AddComponent<GameLauncher>().m_startRoot = root;
     }

@@ -42,7 +42,7 @@ EngineHost OpenEngine()
 {
     if (options.IsSilent)
         return EngineHost.Silent();
-    Assets.Expect("pictures/loading");
+    GameLauncher.screenRead = Assets.Expect("pictures/loading", GameLauncher.StartScreen);
     return new EngineHost(new DesktopWindow("Holm", 750, 1334, ReadIcon()), hasSound: true);
 }
 

@@ -82,7 +82,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         ShowProgressBar(false);
         ReleaseUtil.OnGameEnter();
         // This screen goes with its scene, before the routine has ended.
-        AssetBundleLoader.Instance.StartRoutine(LoadGameScene());
+        Application.loading = AssetBundleLoader.Instance.StartRoutine(LoadGameScene());
     }
 
     protected override void Start() => InitStart();

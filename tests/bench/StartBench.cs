@@ -16,7 +16,7 @@ internal static unsafe class StartBench
         Width = 750,
         Height = 1334;
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
-    private const double TimeLimit = 3.5,
+    private const double TimeLimit = 3.3,
         MemoryLimit = 2.4;
 
     public static void Run()

@@ -46,11 +46,20 @@ public static partial class Assets
     /// <summary>Opens the package, found in the same way by HOLM_PACKAGE and "package". Its plain files are what the start screen needs.</summary>
     public static void MountPackage() => Mount(Search("HOLM_PACKAGE", "package"));
 
-    /// <summary>While the window opens, this picture is decoded, and what reads assets is made ready.</summary>
-    public static void Expect(string picture)
+    /// <summary>
+    /// While the window opens, this picture is decoded, the templates are mounted and this one is read, and what reads other assets is made ready.
+    /// No other may be loaded until the template is there; the task tells.
+    /// </summary>
+    public static Task Expect(string picture, string template)
     {
         FindTexture(picture)?.DecodeAhead();
-        Task.Run(GetReady);
+        var reading = Task.Run(() =>
+        {
+            Templates.Mount();
+            Templates.Prepare(template);
+        });
+        reading.ContinueWith(static _ => GetReady(), TaskScheduler.Default);
+        return reading;
     }
 
     internal static void GetReady()

@@ -8,6 +8,9 @@ public static class Application
     /// <summary>Frames a second the engine aims at.</summary>
     public static int targetFrameRate { get; set; } = 60;
 
+    /// <summary>Until this is done the player only waits for it, and frames don't wait for the display.</summary>
+    public static IWait? loading { get; set; }
+
     /// <summary>Whether half the frames will do while the machine runs on its battery and the player touches nothing.</summary>
     public static bool sparesBattery { get; set; }
 
@@ -86,6 +89,7 @@ public static class Application
         RestartRequested = false;
         ExitCode = 0;
         targetFrameRate = 60;
+        loading = null;
         sparesBattery = false;
         skeletonFrameRate = 0;
         keepsScreenAwake = false;

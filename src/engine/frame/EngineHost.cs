@@ -23,7 +23,9 @@ public sealed class EngineHost : IDisposable
     private double m_last,
         m_touched;
     private float m_fixedDue;
-    private bool m_isProgram;
+    private bool m_isProgram,
+        m_isLoading,
+        m_draws;
 
     public EngineHost(IWindow window, bool hasSound = false)
     {
@@ -119,6 +121,7 @@ public sealed class EngineHost : IDisposable
         if (m_input.events.Length > 0)
             m_touched = now;
         m_pacer.Aim(window.refreshRate, HalfWillDo(now) ? Application.targetFrameRate / 2 : Application.targetFrameRate);
+        m_isLoading = !isHurried && window.isShown && Application.loading is { isDone: false };
         Frame((float)passed, (float)Math.Min(pace > 0 ? pace : m_pacer.Smooth(passed), LongestFrame));
         if (isHurried)
         {
@@ -129,6 +132,12 @@ public sealed class EngineHost : IDisposable
         {
             // Nobody waits for a refresh.
             window.Show(1);
+            Probe.EndFrame();
+            window.Rest(s_moment);
+            return;
+        }
+        if (m_isLoading && !m_draws)
+        {
             Probe.EndFrame();
             window.Rest(s_moment);
             return;
@@ -179,7 +188,9 @@ public sealed class EngineHost : IDisposable
         Probe.Count("sound");
         Speaker.Pass(real);
         Probe.CountDriver();
-        if (!window.isMinimized)
+        // While the player waits, frames need no pictures beyond those that the display can show.
+        m_draws = !window.isMinimized && !(m_isLoading && m_clock.Elapsed.TotalSeconds < m_pacer.due);
+        if (m_draws)
             window.Draw();
         Probe.CountDriver();
         m_input.Clear();

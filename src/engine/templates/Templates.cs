@@ -28,6 +28,9 @@ public static class Templates
     /// <summary>Makes what the template describes.</summary>
     public static SceneObject Create(string name, Transform? parent = null) => Library.GetPlan(name).Build(parent, texts);
 
+    /// <summary>Reads a template now, so that creating it takes less.</summary>
+    internal static void Prepare(string name) => Library.GetPlan(name);
+
     /// <summary>Builds so many ahead, for parents of that layer: the next who create the template get those. They go with the scene.</summary>
     public static void Stock(string name, int count, int layer) => Library.GetPlan(name).Stock(count, layer, texts);
 
