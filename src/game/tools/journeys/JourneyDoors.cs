@@ -12,7 +12,8 @@ internal sealed class JourneyDoors(Tour tour)
     private readonly HashSet<string> m_passed = [];
 
     private static GameMainUI Main => UISys.Mgr.GetWindow<GameMainUI>() ?? throw new TourException("there is no main screen");
-    public static UIWindow Top => UISys.Mgr.GetSortWindowList().FindLast(static window => !window.IsPassing && !window.IsSpecUI())!;
+    public static UIWindow Top =>
+        UISys.Mgr.GetSortWindowList().FindLast(static window => window is { Visible: true, IsPassing: false } && !window.IsSpecUI())!;
 
     public static bool IsDot(Transform node) =>
         node.GetComponent<Image>() is { enabled: true, sprite.name: var sprite } && sprite.Contains("dot") && sprite.Contains("red");

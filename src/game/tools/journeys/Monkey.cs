@@ -41,8 +41,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         m_deafLines,
         m_comparisons;
 
-    private static string Top =>
-        UISys.Mgr.GetSortWindowList().FindLast(static window => window is not TipUI && !window.IsSpecUI())?.name ?? "";
+    private static string Top => JourneyDoors.Top is { } window ? window.name : "";
 
     private static (uint?, int) Account =>
         (DataCenterSys.Instance.AuthMgr.CurrAuthAccount?.uin, DataCenterSys.Instance.DirMgr.SelectWorldId);
