@@ -75,8 +75,11 @@ internal sealed partial class Holdings
         "BagWeaponDataMgr.m_needRefreshAttr",
         // They stay in this list when they are unlocked.
         "PlayerFashionData.m_lockFashionInfo",
+        // It is told with the gear, and whether gear has opened is asked of the level.
+        "EquipData.IsUnLockGameMainUIEquip",
         // What the player has seen, chosen and done since the login.
         "AdDataMgr.m_dictAdLastTime",
+        "BagWeaponProgressController.m_ownedAtLogin",
         "BeginnerGuideDataMgr.Clicked",
         "BoxNetMgr.isNeedShowLevelUpUI",
         "CSChatItemData.IsRead",

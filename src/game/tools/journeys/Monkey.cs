@@ -82,7 +82,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Step("battle") : Tour.Do(GiveUp);
         if (m_deafFor > 0 && --m_deafFor == 0)
             return Reconnect("up");
-        if (m_hasLostWords && m_deafFor == 0 && IsAtPeace())
+        if (m_hasLostWords && m_deafFor == 0 && IsIdle())
             return ExpectSameAfterLogin();
         return m_moves % TroubleEvery == 0 ? Trouble() : Move();
     }
@@ -164,12 +164,15 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         && BattleSys.Instance is { IsRunningBattle: false } battle
         && !battle.IsInBattle();
 
+    /// <summary>What is new counts as seen while it is being shown, and the server hears of that later.</summary>
+    private static bool IsIdle() => IsAtPeace() && !UnlockUIController.Instance.IsInProgress;
+
     private IEnumerable<object?> ExpectSameAfterLogin()
     {
         // The press before may have sent the role away, to another server for example.
         foreach (var frame in Tour.Wait(Moment))
             yield return frame;
-        if (!IsAtPeace())
+        if (!IsIdle())
             yield break;
         m_hasLostWords = false;
         m_comparisons++;
