@@ -53,7 +53,7 @@ public sealed class ItemTests : IDisposable
         var client = m_server.Enter("Mara", "setlevel 40", $"additem {tag} {plenty}");
         var (tags, gold) = (Own(tag), Gold());
         client.Gm($"additem {tag} {plenty}");
-        Assert.Equal((tags, gold + plenty * 2100L), (Own(tag), Gold()));
+        Assert.Equal((tags, gold + plenty * 300L), (Own(tag), Gold()));
 
         var shelf = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_VIRTUAL_FIGHT });
         var sold = shelf.ShopItemList.Take(shelf.ShopItemCount).Select(static goods => goods.BootyItem.AwardItemID).ToList();

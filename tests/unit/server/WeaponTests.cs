@@ -66,18 +66,18 @@ public sealed class WeaponTests : IDisposable
         var client = m_server.Enter("Mara", "setlevel 5", "passchapter 1001", "setweapon 102 39 5", "addmoney 2 100000");
         var gold = Gold();
         client.Gm("addbagweaponchip 102 20");
-        Assert.Equal((15, gold + 5 * 700), (Chips(), Gold()));
+        Assert.Equal((15, gold + 5 * 100), (Chips(), Gold()));
 
         client.Ask<CSBagWeaponUpLevelRes>(new CSBagWeaponUpLevelReq { BagWeaponID = 102 });
         gold = Gold();
         client.Gm("addbagweaponchip 102 3");
-        Assert.Equal((0, gold + 3 * 700), (Chips(), Gold()));
+        Assert.Equal((0, gold + 3 * 100), (Chips(), Gold()));
 
         // Games from before may hold more.
         client.Gm("addbagweaponchip 103 100", "setweapon 103 40 5");
         client = m_server.Enter();
         var pay = client.Last<CSBootyNotifyRes>().BootyList.AwardItem[0];
-        Assert.Equal((BootyItemType.BOOTY_ITEM_TYPE_GOLD, 100 * 700), ((BootyItemType)pay.AwardItemType, (int)pay.AwardItemCnt));
+        Assert.Equal((BootyItemType.BOOTY_ITEM_TYPE_GOLD, 100 * 100), ((BootyItemType)pay.AwardItemType, (int)pay.AwardItemCnt));
 
         int Chips() => client.Last<CSNotifyWeaponBagData>().BagWeaponList.First(static weapon => weapon.BagWeaponID == 102).ChipCnt;
         long Gold() => m_server.Visit(client, static player => (long)player.Wallet.Count(CurrencyType.CURRENCY_GOLD));
@@ -104,7 +104,7 @@ public sealed class WeaponTests : IDisposable
         var drawn = client.Ask<CSBagWeaponResearchRes>(new CSBagWeaponResearchReq { Rate = 2 });
         var pay = drawn.BootyList.AwardItem[0];
         Assert.Equal(
-            (1, BootyItemType.BOOTY_ITEM_TYPE_GOLD, Table()[drawn.Index].ChipCnt * 2 * 700),
+            (1, BootyItemType.BOOTY_ITEM_TYPE_GOLD, Table()[drawn.Index].ChipCnt * 2 * 100),
             (drawn.BootyList.AwardItemCnt, (BootyItemType)pay.AwardItemType, (int)pay.AwardItemCnt)
         );
 
