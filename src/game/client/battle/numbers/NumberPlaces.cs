@@ -5,8 +5,9 @@ using Holm.Battle;
 /// <summary>Finds room for a number, so that no two lie on each other and none under the bars at the top.</summary>
 public sealed class NumberPlaces
 {
-    // From the middle of the road nearly to where the narrowest window ends: popping up, a number is larger.
-    private const float Side = 3.6f;
+    // From the middle of the road to where the narrowest window ends, and how much larger a number is while it pops up.
+    private const float Side = 3.75f,
+        PopUp = 1.5f;
 
     // Below the bars at the top stand the health bars of those who come out from under them.
     private const float RoomForHealth = 0.26f;
@@ -35,11 +36,12 @@ public sealed class NumberPlaces
     public Vector2? Find(List<DamageTips> shown, DamageTips number, Vector2 wish, bool isCritical)
     {
         var (half, top) = (number.Half, FieldView.Top - RoomForHealth);
-        wish = new Vector2(Math.Clamp(wish.x, half.x - Side, Side - half.x), Math.Min(wish.y, top - half.y));
+        var side = Math.Max(Side - half.x * PopUp, 0);
+        wish = new Vector2(Math.Clamp(wish.x, -side, side), Math.Min(wish.y, top - half.y));
         foreach (var way in s_ways)
         {
             var place = wish + new Vector2(way.x * half.x * 2 * Gap, way.y * half.y * 2);
-            if (Math.Abs(place.x) + half.x <= Side && place.y + half.y <= top && !shown.Exists(other => Covers(other, place, half)))
+            if (Math.Abs(place.x) <= side && place.y + half.y <= top && !shown.Exists(other => Covers(other, place, half)))
                 return place;
         }
         if (!isCritical)
