@@ -49,14 +49,21 @@ public sealed class WeaponCenterDataMgr : BaseLogicSys<WeaponCenterDataMgr>
     public static ColorQuality QualityOf(int weaponId) =>
         (ColorQuality)(BagWeaponConfigMgr.Instance.GetBagWeaponConfig(weaponId)?.Quality ?? 0);
 
+    /// <summary>False once all weapons are finished: then chips turn into gold, and no draw is offered for diamonds.</summary>
+    public static bool NeedsChips => BagWeaponDataMgr.Current?.BagWeaponDataList.Exists(static weapon => weapon.MissingChips > 0) != false;
+
     /// <summary>Whether the player can pay a research; if not, he is offered what he lacks.</summary>
-    public static bool CheckCanPay(BagWeaponResearchCostConfig? cost) =>
-        cost != null
-        && (
-            cost.CostCurrencyType < 1
-                ? ActorHelper.CheckItemEnoughByQuickBuy((uint)cost.CostItemID, (uint)cost.CostItemCnt)
-                : ActorHelper.CheckCurrencyEnough((CurrencyType)cost.CostCurrencyType, (uint)cost.CostCurrencyNum)
-        );
+    public static bool CheckCanPay(BagWeaponResearchCostConfig? cost)
+    {
+        if (cost == null)
+            return false;
+        if (cost.CostCurrencyType > 0)
+            return ActorHelper.CheckCurrencyEnough((CurrencyType)cost.CostCurrencyType, (uint)cost.CostCurrencyNum);
+        if (NeedsChips || ActorHelper.GetItemCountByItemId((uint)cost.CostItemID) >= cost.CostItemCnt)
+            return ActorHelper.CheckItemEnoughByQuickBuy((uint)cost.CostItemID, (uint)cost.CostItemCnt);
+        UIManager.ShowTipMsg(Texts.Weapons.DrawsPayGold);
+        return false;
+    }
 
     public override void OnRoleLogout()
     {

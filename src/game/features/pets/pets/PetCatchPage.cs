@@ -13,6 +13,9 @@ public sealed partial class PetCatchPage : ChildPageBase
     // Seconds since the history was last asked for or came.
     private float m_curTime;
 
+    /// <summary>Then name tags turn into gold, and no biscuits are offered for diamonds.</summary>
+    private static bool AreAllGrown => PetDataMgr.Instance.GetAllPetDataList().TrueForAll(static pet => pet.CheckIsMaxStar());
+
     public void OnClickDraw(bool isTen)
     {
         if (PlayerData.Current is not { } player)
@@ -60,7 +63,7 @@ public sealed partial class PetCatchPage : ChildPageBase
     {
         if (m_cfgCache is not { } box)
             return;
-        m_textTip.text = PetDataMgr.Instance.GetAllPetDataList().TrueForAll(static pet => pet.CheckIsMaxStar())
+        m_textTip.text = AreAllGrown
             ? G.R(Texts.Pets.DrawsPayGold)
             : G.R(box.Desc, ShopDataMgr.Instance.GetBoxSrvData(box.BoxType)?.BaodiLeftTime ?? Ten);
         m_textKeyCount.text = $"{Owned.Count((uint)box.CostItemID)}";
@@ -86,7 +89,10 @@ public sealed partial class PetCatchPage : ChildPageBase
 
     private void Draw(int draws)
     {
-        if (m_cfgCache is { } box && ActorHelper.CheckItemEnoughByQuickBuy((uint)box.CostItemID, (uint)(box.CostItemCount * draws)))
+        if (
+            m_cfgCache is { } box
+            && (AreAllGrown || ActorHelper.CheckItemEnoughByQuickBuy((uint)box.CostItemID, (uint)(box.CostItemCount * draws)))
+        )
             OnClickDraw(draws == Ten);
     }
 

@@ -6,9 +6,6 @@ public abstract class WeaponBoxPage : ChildPageBase
     protected const int One = 1,
         Ten = 10;
 
-    /// <summary>False once all weapons are finished: then nobody is asked for diamonds.</summary>
-    private static bool NeedsChips => BagWeaponDataMgr.Current?.BagWeaponDataList.Exists(static weapon => weapon.MissingChips > 0) != false;
-
     /// <summary>Null while there is none.</summary>
     protected abstract BuyBoxConfig? Box { get; }
 
@@ -21,14 +18,14 @@ public abstract class WeaponBoxPage : ChildPageBase
     internal static void ShowPrice(CostButton button, BuyBoxConfig box, int draws)
     {
         button.SetCaption(G.R(Texts.Weapons.Draw, draws));
-        if (HasTickets(box, draws) || box.CostMoneyType == 0 || !NeedsChips)
+        if (HasTickets(box, draws) || box.CostMoneyType == 0 || !WeaponCenterDataMgr.NeedsChips)
             button.SetItemCost((uint)box.CostItemID, (uint)(box.CostItemCount * draws));
         else
             button.SetCost((CurrencyType)box.CostMoneyType, (uint)(box.CostMoneyCount * draws));
     }
 
     /// <summary>What a draw brings: gold once no weapon needs chips.</summary>
-    protected static string WordsOf(BuyBoxConfig box) => NeedsChips ? box.Desc : G.R(Texts.Weapons.DrawsPayGold);
+    protected static string WordsOf(BuyBoxConfig box) => WeaponCenterDataMgr.NeedsChips ? box.Desc : G.R(Texts.Weapons.DrawsPayGold);
 
     protected abstract void RefreshUI();
 
@@ -69,7 +66,7 @@ public abstract class WeaponBoxPage : ChildPageBase
         var (currency, price) = ((CurrencyType)box.CostMoneyType, (uint)(box.CostMoneyCount * draws));
         if (HasTickets(box, draws))
             send();
-        else if (!NeedsChips)
+        else if (!WeaponCenterDataMgr.NeedsChips)
             UIManager.ShowTipMsg(Texts.Weapons.DrawsPayGold);
         else if (!ActorHelper.CheckCurrencyEnough(currency, price))
             GameEvent.Get<ICommUI>().ShowActiveWeaponUI(); // drawing again ends here, so what the last draw brought is celebrated now

@@ -70,7 +70,7 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
     {
         if (m_res != null)
             return;
-        m_goFlush.SetActive(Data.TotalDrawTimes > 0);
+        m_goFlush.SetActive(Data.TotalDrawTimes > 0 && WeaponCenterDataMgr.NeedsChips);
         m_textFlushTime.RunTo(Data.NextRefreshTime);
         SetLuckUI();
 
