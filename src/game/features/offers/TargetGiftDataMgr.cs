@@ -10,6 +10,7 @@ public sealed class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
     private readonly List<uint> m_targetGiftUIToBeShow = [];
     private CSNotifyTargetGiftData m_notifyTargetGiftData = new() { TargetGiftList = [] };
     private uint m_maxReachTime;
+    private bool m_hasNews;
 
     private IEnumerable<CSTargetGiftEntry> Gifts => GiftsOf(m_notifyTargetGiftData);
     private IEnumerable<CSTargetGiftEntry> ValidGifts => Gifts.Where(gift => CheckTargetGiftValid(gift.GiftID, 0));
@@ -18,6 +19,7 @@ public sealed class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
     {
         m_notifyTargetGiftData = new() { TargetGiftList = [] };
         m_maxReachTime = 0;
+        m_hasNews = false;
         m_targetGiftUIToBeShow.Clear();
         m_seen.Clear();
     }
@@ -67,7 +69,8 @@ public sealed class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
         RedDots.MarkAllDue();
     }
 
-    public bool HasToBeShowTargetGiftUI() => m_targetGiftUIToBeShow.Count > 0;
+    /// <summary>Whether the last message has brought a gift that waits to show itself. When a lost line is taken up, all are told once more.</summary>
+    public bool HasToBeShowTargetGiftUI() => m_hasNews;
 
     /// <summary>The gift of a group, or with 0 of any, that has waited longest to show itself.</summary>
     public CSTargetGiftEntry? TryDequeueToBeShowTargetGiftEntry(byte groupID)
@@ -87,14 +90,17 @@ public sealed class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
     // Only what is reached while playing shows itself.
     private void CheckChangeType(CSNotifyTargetGiftData data)
     {
+        m_hasNews = false;
         var latest = m_maxReachTime;
         foreach (var gift in GiftsOf(data))
         {
             if (data.IsLogIn == 0 && !IsNews(gift))
                 continue;
             latest = Math.Max(latest, gift.ReachTime);
-            if (data.IsLogIn == 0 && !m_targetGiftUIToBeShow.Contains(gift.GiftID))
-                m_targetGiftUIToBeShow.Add(gift.GiftID);
+            if (data.IsLogIn != 0 || m_targetGiftUIToBeShow.Contains(gift.GiftID))
+                continue;
+            m_targetGiftUIToBeShow.Add(gift.GiftID);
+            m_hasNews = true;
         }
         m_maxReachTime = latest;
     }

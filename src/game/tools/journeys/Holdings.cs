@@ -120,6 +120,7 @@ internal sealed partial class Holdings
         "ShopDataMgr.m_KJReturn",
         "ShopNetMgr.LastMoneyBuyGiftID",
         "ShopNetMgr.m_lastRequestTime",
+        "TargetGiftDataMgr.m_hasNews",
         "TargetGiftDataMgr.m_maxReachTime",
         "TargetGiftDataMgr.m_seen",
         "TargetGiftDataMgr.m_targetGiftUIToBeShow",
