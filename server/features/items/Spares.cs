@@ -3,7 +3,7 @@ namespace Holm.Server;
 /// <summary>Goods that serve one thing alone, such as a weapon's chips. Shops leave out what nothing needs any more; what comes all the same turns into money.</summary>
 internal sealed class Spares : Feature
 {
-    private const uint PaidOut = 1;
+    private const uint PaidOut = 3;
 
     // A saved game may have gathered more than it needs.
     public override void OnEnter(Player player) => Clear(player);

@@ -79,7 +79,7 @@ public sealed partial class CSItemDecomposeRes
 [Message(4040)]
 public sealed partial class CSBootyNotifyRes
 {
-    public uint GetBootyType; // 2: for a new level
+    public uint GetBootyType; // 2: for a new level, 3: for goods that nothing needs any more
     public CSBootyAwardList BootyList;
 }
 

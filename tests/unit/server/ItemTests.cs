@@ -55,11 +55,18 @@ public sealed class ItemTests : IDisposable
         client.Gm($"additem {tag} {plenty}");
         Assert.Equal((tags, gold + plenty * 300L), (Own(tag), Gold()));
 
-        var shelf = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_VIRTUAL_FIGHT });
-        var sold = shelf.ShopItemList.Take(shelf.ShopItemCount).Select(static goods => goods.BootyItem.AwardItemID).ToList();
-        Assert.Contains(blueprint, sold);
-        Assert.DoesNotContain(tag, sold);
+        Assert.Null(OnShelf(tag));
+        Assert.Equal(0, (int)OnShelf(blueprint)!.IsBuy);
 
+        client.Gm($"additem {blueprint} {plenty}", "addmoney 12 9999");
+        Assert.Equal(1, (int)OnShelf(blueprint)!.IsBuy);
+        Assert.Equal(Why.SoldOut, client.Refusal<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = (int)OnShelf(blueprint)!.ShopID }));
+
+        CSOneShopItemData? OnShelf(int goods)
+        {
+            var shelf = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_VIRTUAL_FIGHT });
+            return shelf.ShopItemList.Take(shelf.ShopItemCount).FirstOrDefault(sold => sold.BootyItem.AwardItemID == goods);
+        }
         long Own(int goods) => m_server.Visit(client, player => player.Wallet.CountGoods(goods));
         long Gold() => m_server.Visit(client, static player => (long)player.Wallet.Count(CurrencyType.CURRENCY_GOLD));
     }

@@ -3,7 +3,8 @@ namespace Holm.Game;
 /// <summary>Hears of rewards that no reply brings.</summary>
 public sealed class BoxNetMgr : DataCenterModule<BoxNetMgr>
 {
-    private const uint ForNewLevel = 2;
+    private const uint ForNewLevel = 2,
+        ForSpares = 3;
 
     private readonly Dictionary<uint, CSBootyAwardList> m_boxBootyDic = [];
 
@@ -23,6 +24,10 @@ public sealed class BoxNetMgr : DataCenterModule<BoxNetMgr>
         {
             isNeedShowLevelUpUI = true;
             m_lvUpBootyList = ProtoUtil.Clone(push.BootyList);
+        }
+        else if (push.GetBootyType == ForSpares)
+        {
+            UISys.Mgr.ShowWindowAsync<GetRewardUI>(window => window.Init(push.BootyList, G.R(Texts.Items.SparesPaid)));
         }
         else if (push.BootyList.AwardItemCnt > 0)
         {

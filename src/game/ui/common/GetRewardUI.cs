@@ -27,8 +27,16 @@ public sealed partial class GetRewardUI : UIWindow
 
     public void Init(CSBootyAwardList awardList, bool bShowExp, bool isSort) => Init(Shown(awardList, bShowExp), isSort);
 
+    /// <param name="why">Said below what nobody has asked for.</param>
+    public void Init(CSBootyAwardList awardList, string why)
+    {
+        Init(awardList, false, false);
+        m_textWhy.text = why;
+    }
+
     public void Init(List<BootyBaseShowData> awardList, bool isSort)
     {
+        m_textWhy.text = "";
         if (isSort)
             awardList = [.. awardList.OrderByDescending(static award => award.Quality)];
         StopRoutine(m_Routine);
