@@ -7,7 +7,7 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
 {
     private const float HandDelay = 0.3f;
 
-    // So long the place where a piece has landed stays lit: two may just have merged there.
+    // So long the place where the last piece has landed stays lit: two may just have merged there.
     private const float LandingTime = 0.6f;
 
     private int m_waitGuideID;
@@ -22,7 +22,7 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
     public int MoveItemID => ParamOfStep(0);
     public int MoveGridIdx => ParamOfStep(1);
 
-    private bool IsMoveItem => CurGuideSequenceCfg?.GuideType == (int)ForceGuideSequenceType.GUIDE_SEQUENCE_TYPE_DRAG_ITEM;
+    private bool IsMoveItem => IsAboutPiece(CurGuideSequenceCfg);
     private bool IsMoveGrid => CurGuideSequenceCfg?.GuideType == (int)ForceGuideSequenceType.GUIDE_SEQUENCE_TYPE_DRAG_GRID;
 
     public override bool OnInit()
@@ -100,6 +100,9 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
             SetGuideArrowShow(false);
     }
 
+    private static bool IsAboutPiece(ForceGuideSequenceCfg? step) =>
+        step?.GuideType == (int)ForceGuideSequenceType.GUIDE_SEQUENCE_TYPE_DRAG_ITEM;
+
     private static int DueGuide() => ForceGuideSys.Instance.CheckStartGuide(ForceGuideOpenType.FORCE_GUIDE_OPEN_ENTER_LEVEL);
 
     private static bool CheckOutBagItemMoveOver(int itemID) =>
@@ -142,10 +145,12 @@ public sealed class ForceGuideCtrl : BaseLogicSys<ForceGuideCtrl>
     {
         if (!IsMoveItem || m_isDragging || !GameTimer.IsNull(m_landingTimer))
             return;
-        if (CheckOutBagItemMoveOver(MoveItemID))
-            m_landingTimer = GameTimerMgr.Instance.CreateOnceTimer("GuidedPieceLanded", LandingTime, DoNextSequence);
-        else
+        if (!CheckOutBagItemMoveOver(MoveItemID))
             SetGuideArrowShow(true);
+        else if (IsAboutPiece(GuideCfgMgr.Instance.GetSequenceCfg(m_curGuideID, CurGuideSequenceCfg!.NextSeqID)))
+            DoNextSequence();
+        else
+            m_landingTimer = GameTimerMgr.Instance.CreateOnceTimer("GuidedPieceLanded", LandingTime, DoNextSequence);
     }
 
     /// <summary>Ends the guide without a word to the server.</summary>

@@ -87,6 +87,7 @@ public sealed partial class ForceGuideUI : UIWindow
     /// <summary>What lies in the hole takes the press as well, so a piece that is grabbed there comes along.</summary>
     private bool IsHolePressed() =>
         Input.pointerDown
+        && UISys.Mgr.GetTopOpened() == this
         && m_tfMaskNode.sceneObject.activeSelf
         && m_tfMaskNode.rect.Contains(Canvas.ScreenToLocal(m_tfMaskNode, Input.pointerPosition, UISys.Mgr.Camera));
 
