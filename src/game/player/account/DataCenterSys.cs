@@ -103,6 +103,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
     {
         if (BattleSys.Instance.IsRunningBattle)
             BattleSys.Instance.LeaveBattle(false, true);
+        // One for two may only be on its way.
+        BattleSys.Instance.RelayReset();
         if (PlayerData.Current != null)
         {
             UISys.Mgr.CloseAllWindow(true);
