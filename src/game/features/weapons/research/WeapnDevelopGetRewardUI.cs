@@ -6,7 +6,9 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
 {
     private const float RevealTime = 0.5f,
         FadeTime = 1;
-    private const int MostCards = 10;
+    private const int ManyDraws = 10,
+        CardsOfRow = 4,
+        MostCards = 3 * CardsOfRow;
 
     private readonly List<WeaponGetRewardItem> m_rewardItemList = [];
     private Action? m_callBcakAction;
@@ -27,7 +29,7 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
         var count = Math.Min(awardList.AwardItemCnt, MostCards);
         foreach (var (i, award) in awardList.AwardItem.Take(count).Index())
         {
-            var place = count == 1 ? m_tfOneReward : RowOf(i);
+            var place = count == 1 ? m_tfOneReward : RowOf(i, count);
             m_rewardItemList.Add(CreateWidgetByType<WeaponGetRewardItem>(place)!);
             m_rewardItemList[i].InitData(award);
         }
@@ -50,13 +52,14 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
         AddUIEvent(IShopLogicEvent_Event.OnBuyBoxSrvDataChange, RefreshBtn);
     }
 
-    private Transform RowOf(int card) =>
-        card switch
-        {
-            < 3 => m_tfUpperRow,
-            < 7 => m_tfMiddleRow,
-            _ => m_tfLowerRow,
-        };
+    /// <summary>Of a draw that brings the last chips of a weapon the rest comes as gold, on a card of its own.</summary>
+    private Transform RowOf(int card, int count)
+    {
+        var upper = Math.Max(0, (count - CardsOfRow) / 2);
+        return card < upper ? m_tfUpperRow
+            : card < upper + CardsOfRow ? m_tfMiddleRow
+            : m_tfLowerRow;
+    }
 
     private void ShowButtons()
     {
@@ -68,7 +71,7 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
     private void RefreshBtn()
     {
         if (m_box != null)
-            WeaponBoxPage.ShowPrice(m_btnLottery, m_box, m_rewardItemList.Count > 1 ? MostCards : 1);
+            WeaponBoxPage.ShowPrice(m_btnLottery, m_box, m_rewardItemList.Count >= ManyDraws ? ManyDraws : 1);
     }
 
     private void OnClickSureBtn()
