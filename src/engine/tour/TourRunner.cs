@@ -35,11 +35,9 @@ public static class TourRunner
         // Those get the keyboard and the machine for themselves.
         failed += alone.Count(static tour => !Play(tour));
 
-        foreach (var folder in tours.Select(static tour => Path.GetDirectoryName(ShotsOf(tour))!).Distinct())
-            if (
-                ContactSheet.Make(folder, [.. tours.Select(ShotsOf).Where(shots => Path.GetDirectoryName(shots) == folder).Order()]) is
-                { Count: > 0 } sheets
-            )
+        var folders = tours.Select(ShotsOf).Order().GroupBy(static shots => Path.GetDirectoryName(shots)!);
+        foreach (var sheets in folders.AsParallel().Select(static folder => ContactSheet.Make(folder.Key, [.. folder])))
+            if (sheets.Count > 0)
                 Console.WriteLine($"pictures: {string.Join(' ', sheets)}");
         Console.WriteLine($"journeys: {tours.Count - failed} passed, {failed} failed");
         return failed == 0 ? 0 : 1;
