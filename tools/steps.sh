@@ -46,7 +46,7 @@ install_virtual_screen() {
     install_missing Xvfb=xvfb openbox=openbox
 }
 
-# Runs a command on a screen that nobody sees. Unless SCREEN says otherwise, it is large enough for every window size that tours ask for.
+# Runs a command on a screen that nobody sees, or with several of these words before it on as many, which HOLM_SCREENS lists. Unless SCREEN says otherwise, it is large enough for every window size that tours ask for.
 on_virtual_screen() {
     [ "$(uname)" = Linux ] || { "$@"; return; }
     local display screen manager code=0
@@ -56,7 +56,7 @@ on_virtual_screen() {
     { read -r manager; read -r _; } < <(echo $BASHPID; DISPLAY=":$display" exec openbox --startup "echo ready" --config-file <(
         echo '<openbox_config xmlns="http://openbox.org/3.4/rc"><mouse><context name="Client">
             <mousebind button="C-Left" action="Press"><action name="Raise"/></mousebind></context></mouse></openbox_config>') 2>/dev/null)
-    DISPLAY=":$display" WAYLAND_DISPLAY= "$@" || code=$?
+    DISPLAY=":$display" WAYLAND_DISPLAY= HOLM_SCREENS="${HOLM_SCREENS:-} :$display" "$@" || code=$?
     kill "$manager" "$screen"
     return $code
 }

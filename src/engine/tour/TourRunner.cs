@@ -12,6 +12,12 @@ public static class TourRunner
     // Begins the remark of a tour that tests the tours themselves: the rest of it is what has to be reported.
     private const string MustFail = "# Fails at line ";
 
+    // The displays on which nobody plays now; null is that of the runner itself.
+    private static readonly ConcurrentBag<string?> s_screens =
+    [
+        .. (Environment.GetEnvironmentVariable("HOLM_SCREENS") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries).DefaultIfEmpty(),
+    ];
+
     // Only for a program that hangs: steps count game time.
     private static readonly TimeSpan s_longest = TimeSpan.FromMinutes(15),
         s_lastWords = TimeSpan.FromSeconds(5);
@@ -21,19 +27,13 @@ public static class TourRunner
     {
         var tours = paths.SelectMany(Find).Select(static path => Path.GetRelativePath(".", path)).Distinct().ToList();
         var jobs = int.TryParse(Environment.GetEnvironmentVariable("HOLM_JOBS"), out var wanted) ? wanted : Environment.ProcessorCount;
-        var failed = 0;
-        var alone = tours.FindAll(static tour => Has(tour, "real-time") || Has(tour, "measure"));
-        Parallel.ForEach(
-            Partitioner.Create(tours.Except(alone).OrderByDescending(Weigh), EnumerablePartitionerOptions.NoBuffering),
-            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(jobs, 1) },
-            tour =>
-            {
-                if (!Play(tour))
-                    Interlocked.Increment(ref failed);
-            }
-        );
-        // Those get the keyboard and the machine for themselves.
-        failed += alone.Count(static tour => !Play(tour));
+        var measured = tours.FindAll(static tour => Has(tour, "measure"));
+        var watched = tours.Except(measured).Where(static tour => Has(tour, "real-time")).ToList();
+        var failed = Play(tours.Except(measured).Except(watched), jobs);
+        // Those go by the clock on the wall, and each needs a keyboard for itself.
+        failed += Play(watched, s_screens.Count);
+        // Those get the whole machine.
+        failed += Play(measured, 1);
 
         var folders = tours.Select(ShotsOf).Order().GroupBy(static shots => Path.GetDirectoryName(shots)!);
         foreach (var sheets in folders.AsParallel().Select(static folder => ContactSheet.Make(folder.Key, [.. folder])))
@@ -41,6 +41,22 @@ public static class TourRunner
                 Console.WriteLine($"pictures: {string.Join(' ', sheets)}");
         Console.WriteLine($"journeys: {tours.Count - failed} passed, {failed} failed");
         return failed == 0 ? 0 : 1;
+    }
+
+    /// <summary>Plays so many at once, the longest first. Tells how many have failed.</summary>
+    private static int Play(IEnumerable<string> tours, int jobs)
+    {
+        var failed = 0;
+        Parallel.ForEach(
+            Partitioner.Create(tours.OrderByDescending(Weigh), EnumerablePartitionerOptions.NoBuffering),
+            new ParallelOptions { MaxDegreeOfParallelism = Math.Max(jobs, 1) },
+            tour =>
+            {
+                if (!Play(tour))
+                    Interlocked.Increment(ref failed);
+            }
+        );
+        return failed;
     }
 
     private static string[] Find(string path) =>
@@ -79,13 +95,16 @@ public static class TourRunner
         var watch = Stopwatch.StartNew();
 
         int code;
+        var screen = Has(tour, "real-time") && s_screens.TryTake(out var free) ? free : null;
         var dots = Read(tour).Find(static line => line is { step: "real-time", words: [_] })?.words[0];
         if (dots is not null)
-            SetDots(dots);
-        do code = Start(tour, shots, data, said);
+            SetDots(dots, screen);
+        do code = Start(tour, shots, data, screen, said);
         while (code == Tour.GoesOn);
         if (dots is not null)
-            SetDots(null);
+            SetDots(null, screen);
+        if (Has(tour, "real-time"))
+            s_screens.Add(screen);
         if (
             File.Exists(tour)
             && File.ReadLines(tour).FirstOrDefault(static line => line.StartsWith(MustFail, StringComparison.Ordinal)) is { } mark
@@ -104,20 +123,23 @@ public static class TourRunner
     }
 
     /// <summary>What programs find out about the screen's dots per inch; null for nothing, as a virtual screen has it.</summary>
-    private static void SetDots(string? dots)
+    private static void SetDots(string? dots, string? screen)
     {
         const string Settings = "RESOURCE_MANAGER";
         string[] change = dots is null ? ["-remove", Settings] : ["-format", Settings, "8s", "-set", Settings, $"Xft.dpi: {dots}"];
-        using var tool = Process.Start("xprop", ["-root", .. change]);
+        string[] where = screen is null ? [] : ["-display", screen];
+        using var tool = Process.Start("xprop", [.. where, "-root", .. change]);
         tool.WaitForExit();
     }
 
-    private static int Start(string tour, string shots, string data, ConcurrentQueue<string> said)
+    private static int Start(string tour, string shots, string data, string? screen, ConcurrentQueue<string> said)
     {
         var start = Application.Itself("--tour", tour, "--shots", shots);
         start.RedirectStandardOutput = start.RedirectStandardError = true;
         start.Environment["HOLM_DATA"] = data;
         start.Environment["TZ"] = "UTC";
+        if (screen is not null)
+            start.Environment["DISPLAY"] = screen;
         start.Environment.Remove("HOLM_DEVELOPER");
         // What is measured runs as it does for players.
         if (!Has(tour, "measure"))
