@@ -72,6 +72,8 @@ public sealed partial class BattleMBConveyWidget : UIWindowWidget
 
     public void ShowFightBtn(bool isShown) => m_btnFight.sceneObject.SetActive(isShown);
 
+    public void RefreshFightBtn(bool isBagFilled) => m_btnFight.IsPromising = isBagFilled;
+
     public void RemoveBindBagItem(BattleMergeBagUIItem item)
     {
         foreach (var place in m_mbConveyItemData)

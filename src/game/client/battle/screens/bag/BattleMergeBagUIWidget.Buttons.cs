@@ -46,7 +46,12 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     /// <summary>Nobody fights with an empty bag.</summary>
-    private void RefreshStart() => (m_btnFight.IsPromising, m_btnReady.IsPromising) = (m_allInBagItem.Count > 0, m_allInBagItem.Count > 0);
+    private void RefreshStart()
+    {
+        var isFilled = m_allInBagItem.Count > 0;
+        (m_btnFight.IsPromising, m_btnReady.IsPromising) = (isFilled, isFilled);
+        m_battleMBConveyWidget?.RefreshFightBtn(isFilled);
+    }
 
     public void RefreshADBtn()
     {
