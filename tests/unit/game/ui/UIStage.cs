@@ -109,7 +109,12 @@ internal sealed class UIStage : IDisposable
     {
         var art = Path.Combine(TestGame.ContentFolder, "art");
         foreach (var file in Directory.EnumerateFiles(art, "*.svg", SearchOption.AllDirectories))
-            yield return Path.GetFileNameWithoutExtension(file);
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            yield return name;
+            // An icon is known with its group.
+            yield return $"{Path.GetFileName(Path.GetDirectoryName(file))}/{name}";
+        }
         using var icons = JsonDocument.Parse(File.ReadAllText(Path.Combine(art, "icons.json")));
         foreach (var group in icons.RootElement.EnumerateObject().Where(group => group.Value.ValueKind == JsonValueKind.Object))
         foreach (var icon in group.Value.EnumerateObject())
