@@ -353,6 +353,8 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         if (!SceneAssetLoader.Instance.haveError)
         {
             Report("event_end_enter_game", whole);
+            if (Tour.playing is not { isRealTime: false })
+                Assets.ExpectFigures();
             yield break;
         }
         OfferEnd(SceneAssetLoader.Instance.lastError);

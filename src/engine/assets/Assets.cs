@@ -47,7 +47,7 @@ public static partial class Assets
     public static void MountPackage() => Mount(Search("HOLM_PACKAGE", "package"));
 
     /// <summary>
-    /// While the window opens, this picture is decoded, the templates are mounted and this one is read, and what reads other assets is made ready.
+    /// While the window opens, this picture is decoded, the templates are mounted and this one is read, and what reads effects is made ready.
     /// No other may be loaded until the template is there; the task tells.
     /// </summary>
     public static Task Expect(string picture, string template)
@@ -58,13 +58,17 @@ public static partial class Assets
             Templates.Mount();
             Templates.Prepare(template);
         });
-        reading.ContinueWith(static _ => GetReady(), TaskScheduler.Default);
+        reading.ContinueWith(static _ => GetReadyForEffects(), TaskScheduler.Default);
         return reading;
     }
 
-    internal static void GetReady()
+    /// <summary>What reads moving figures is made ready in the background: the first screens show none.</summary>
+    public static void ExpectFigures() => Task.Run(GetReadyForFigures);
+
+    internal static void GetReadyForEffects() => ContentJson.ReadExample<ParticleEffect>();
+
+    internal static void GetReadyForFigures()
     {
-        ContentJson.ReadExample<ParticleEffect>();
         ContentJson.ReadExample<AnimatorController>();
         _ = new SkeletonData("", ContentJson.ReadExample<SkeletonFile>() with { skins = [] });
     }

@@ -30,7 +30,11 @@ public sealed class AssetsTests : EngineTest
     }
 
     [Fact]
-    public void Each_kind_of_file_can_be_read_before_there_is_one() => Assets.GetReady();
+    public void Each_kind_of_file_can_be_read_before_there_is_one()
+    {
+        Assets.GetReadyForEffects();
+        Assets.GetReadyForFigures();
+    }
 
     [Fact]
     public void Everything_is_found_by_its_name_and_a_missing_one_is_named()
