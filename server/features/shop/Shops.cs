@@ -104,6 +104,7 @@ internal sealed class Shops : Feature, IAdvertListener, IPaymentListener
     {
         var row = RowOf(request.ShopID) ?? throw new Refusal(Why.Gone);
         var shop = Open(player, row.ShopID);
+        // It may have lost its use since the shelf was filled.
         Refuse.Unless(Use<Spares>().HasUse(player, row.ItemID), Why.SoldOut);
         reply.BootyList = Hand(player, shop, row).ToAwards();
         player.Wallet.Take((CurrencyType)row.CurrencyType, row.CurrencyNum);
@@ -143,11 +144,9 @@ internal sealed class Shops : Feature, IAdvertListener, IPaymentListener
             return;
         var shelf = ShelfOf(player, shop);
         list.RefreshTime = PeriodOf(player, shop).End;
-        list.ShopItemCount = list.ShopItemList.Fill(RowsOf(shelf).Select((row, i) => Describe(row, i + 1, BoughtOf(row))));
-
-        // What has lost its use since the shelf was filled is nothing to spend on.
-        int BoughtOf(ShopItemConfig row) =>
-            Use<Spares>().HasUse(player, row.ItemID) ? shelf.Bought.GetValueOrDefault(IdOf(row)) : row.LimitNum;
+        list.ShopItemCount = list.ShopItemList.Fill(
+            RowsOf(shelf).Select((row, i) => Describe(row, i + 1, shelf.Bought.GetValueOrDefault(IdOf(row))))
+        );
     }
 
     private CSOneShopItemData Describe(ShopItemConfig row, int place, int bought) =>

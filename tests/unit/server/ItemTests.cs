@@ -56,11 +56,10 @@ public sealed class ItemTests : IDisposable
         Assert.Equal((tags, gold + plenty * 300L), (Own(tag), Gold()));
 
         Assert.Null(OnShelf(tag));
-        Assert.Equal(0, (int)OnShelf(blueprint)!.IsBuy);
+        var buy = new CSBuyShopItemReq { ShopID = (int)OnShelf(blueprint)!.ShopID };
 
         client.Gm($"additem {blueprint} {plenty}", "addmoney 12 9999");
-        Assert.Equal(1, (int)OnShelf(blueprint)!.IsBuy);
-        Assert.Equal(Why.SoldOut, client.Refusal<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = (int)OnShelf(blueprint)!.ShopID }));
+        Assert.Equal(Why.SoldOut, client.Refusal<CSBuyShopItemRes>(buy));
 
         CSOneShopItemData? OnShelf(int goods)
         {
