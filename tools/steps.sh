@@ -128,7 +128,8 @@ find_game() {
     game=(dotnet $launcher/Holm.Launcher.dll)
     ! is_fresh out/precompiled/whole || game=(dotnet out/precompiled/Holm.Launcher.dll)
     # 16 MiB (in hexadecimal) for young objects, so that collections can wait for the engine's Housekeeper. The runtime takes this only from the environment.
-    game=(env DOTNET_GCgen0size=1000000 "${game[@]}")
+    # And the C library of Linux would keep a heap for each of its threads, most of it unused.
+    game=(env DOTNET_GCgen0size=1000000 MALLOC_ARENA_MAX=2 "${game[@]}")
 }
 
 # The same beside the game that starts now, for the next start.

@@ -1,7 +1,5 @@
 using System.Collections.Concurrent;
 using System.Reflection;
-using System.Reflection.Metadata;
-using System.Reflection.PortableExecutable;
 using System.Runtime.Loader;
 using Holm.Core;
 using Holm.Engine;
@@ -94,27 +92,10 @@ internal sealed class GameLauncher : Behaviour
     {
         var (module, precompiled) = (PackageAbDir + name + AssetStore.ModuleEnding, $"{Assets.folder}/../precompiled/{name}.dll");
         var isFit =
-            Describe(precompiled) is { } made
-            && made.Build == Describe(module)?.Build
-            && made.Machine == Describe(typeof(object).Assembly.Location)?.Machine;
+            ModuleFile.Describe(precompiled) is { } made
+            && made.Build == ModuleFile.Describe(module)?.Build
+            && made.Machine == ModuleFile.Describe(typeof(object).Assembly.Location)?.Machine;
         return Path.GetFullPath(isFit ? precompiled : module);
-    }
-
-    /// <summary>The build is what the compiler derives from a module's content, and machine code keeps; dates of files can lie. Null for a missing or damaged one.</summary>
-    private static (Guid Build, Machine Machine)? Describe(string file)
-    {
-        if (!File.Exists(file))
-            return null;
-        try
-        {
-            using var image = new PEReader(File.OpenRead(file));
-            var metadata = image.GetMetadataReader();
-            return (metadata.GetGuid(metadata.GetModuleDefinition().Mvid), image.PEHeaders.CoffHeader.Machine);
-        }
-        catch (Exception e) when (e is BadImageFormatException or InvalidOperationException or IOException or UnauthorizedAccessException)
-        {
-            return null;
-        }
     }
 
     protected override void Start()
