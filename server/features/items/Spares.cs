@@ -14,6 +14,7 @@ internal sealed class Spares : Feature
         var money = Tables.All<GoodsConfig>().SelectMany(goods => PayOut(player, goods).Money).ToList();
         if (money.Count > 0)
             player.Push(new CSBootyNotifyRes { GetBootyType = PaidOut, BootyList = money.ToAwards() });
+        player.Later(Use<Shops>().CloseSpares);
     }
 
     /// <summary>False once more of them would serve nothing.</summary>
@@ -23,9 +24,11 @@ internal sealed class Spares : Feature
     /// <param name="id">The goods as which it lies there.</param>
     public List<Gift> PayOut(Player player, Gift gift, long id)
     {
-        if (Tables.Find<GoodsConfig>(id) is not { } goods || PayOut(player, goods) is not { Spare: > 0 } paid)
+        if (HasUse(player, id))
             return [gift];
-        return gift.Count > paid.Spare ? [gift with { Count = gift.Count - paid.Spare }, .. paid.Money] : paid.Money;
+        player.Later(Use<Shops>().CloseSpares);
+        var (spare, money) = PayOut(player, Tables.Row<GoodsConfig>(id));
+        return gift.Count > spare ? [gift with { Count = gift.Count - spare }, .. money] : money;
     }
 
     private long Missing(Player player, GoodsConfig goods)

@@ -37,12 +37,27 @@ internal sealed class Shops : Feature, IAdvertListener, IPaymentListener
         Tell(player, shop);
     }
 
+    /// <summary>What has lost its use since its shelf was filled counts as sold out.</summary>
+    public void CloseSpares(Player player)
+    {
+        foreach (var (type, shelf) in player.State<State>().Shelves.ToList())
+        {
+            var spares = RowsOf(shelf).Where(row => !IsSoldOut(shelf, row) && !Use<Spares>().HasUse(player, row.ItemID)).ToList();
+            foreach (var row in spares)
+                shelf.Bought[IdOf(row)] = row.LimitNum;
+            if (spares.Count > 0)
+                Tell(player, Tables.Row<ShopTypeConfig>(type));
+        }
+    }
+
     /// <summary>A purchase names no shop, so a row's id is made of what it sells, which no two rows share.</summary>
     private static int IdOf(ShopItemConfig row) => row.ItemID * CountsPerItem + row.ItemNum % CountsPerItem;
 
     private ShopItemConfig? RowOf(int id) => Tables.All<ShopItemConfig>().Find(row => IdOf(row) == id);
 
     private IEnumerable<ShopItemConfig> RowsOf(Shelf shelf) => shelf.Rows.Select(RowOf).OfType<ShopItemConfig>();
+
+    private static bool IsSoldOut(Shelf shelf, ShopItemConfig row) => shelf.Bought.GetValueOrDefault(IdOf(row)) >= row.LimitNum;
 
     private static bool IsOpen(Player player, ShopTypeConfig shop) => shop.FuncID == 0 || player.IsOpen((FuncType)shop.FuncID);
 
@@ -104,8 +119,6 @@ internal sealed class Shops : Feature, IAdvertListener, IPaymentListener
     {
         var row = RowOf(request.ShopID) ?? throw new Refusal(Why.Gone);
         var shop = Open(player, row.ShopID);
-        // It may have lost its use since the shelf was filled.
-        Refuse.Unless(Use<Spares>().HasUse(player, row.ItemID), Why.SoldOut);
         reply.BootyList = Hand(player, shop, row).ToAwards();
         player.Wallet.Take((CurrencyType)row.CurrencyType, row.CurrencyNum);
         Tell(player, shop);
@@ -115,7 +128,7 @@ internal sealed class Shops : Feature, IAdvertListener, IPaymentListener
     {
         var (shelf, id) = (ShelfOf(player, shop), IdOf(row));
         Refuse.Unless(shelf.Rows.Contains(id), Why.Gone);
-        Refuse.If(shelf.Bought.GetValueOrDefault(id) >= row.LimitNum, Why.SoldOut);
+        Refuse.If(IsSoldOut(shelf, row), Why.SoldOut);
         shelf.Bought[id] = shelf.Bought.GetValueOrDefault(id) + 1;
         player.Did(BehaviorType.BEHAVIOR_BUY_GOODS);
         return player.Wallet.Give(Tables.GiftOf(row.ItemID, row.ItemNum));

@@ -55,15 +55,20 @@ public sealed class ItemTests : IDisposable
         client.Gm($"additem {tag} {plenty}");
         Assert.Equal((tags, gold + plenty * 300L), (Own(tag), Gold()));
 
+        client.Gm("addmoney 12 9999");
+        client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_VIRTUAL_FIGHT });
         Assert.Null(OnShelf(tag));
-        var buy = new CSBuyShopItemReq { ShopID = (int)OnShelf(blueprint)!.ShopID };
+        Assert.Equal(0, (int)OnShelf(blueprint)!.IsBuy);
 
-        client.Gm($"additem {blueprint} {plenty}", "addmoney 12 9999");
-        Assert.Equal(Why.SoldOut, client.Refusal<CSBuyShopItemRes>(buy));
+        // What loses its use now is shown as sold out at once.
+        client.Gm($"additem {blueprint} {plenty}");
+        var soldOut = OnShelf(blueprint)!;
+        Assert.Equal(1, (int)soldOut.IsBuy);
+        Assert.Equal(Why.SoldOut, client.Refusal<CSBuyShopItemRes>(new CSBuyShopItemReq { ShopID = (int)soldOut.ShopID }));
 
         CSOneShopItemData? OnShelf(int goods)
         {
-            var shelf = client.Ask<CSGetShopItemRes>(new CSGetShopItemReq { ShopType = (byte)ShopType.SHOP_TYPE_VIRTUAL_FIGHT });
+            var shelf = client.Last<CSGetShopItemRes>();
             return shelf.ShopItemList.Take(shelf.ShopItemCount).FirstOrDefault(sold => sold.BootyItem.AwardItemID == goods);
         }
         long Own(int goods) => m_server.Visit(client, player => player.Wallet.CountGoods(goods));
