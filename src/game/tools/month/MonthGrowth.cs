@@ -252,9 +252,10 @@ internal static class MonthGrowth
             : null;
     }
 
-    /// <summary>With a key; his diamonds go into the research of weapons.</summary>
+    /// <summary>With a key. His diamonds go into the research of weapons, and once these are finished into the better chests of gear.</summary>
     private static Action? OpenChest()
     {
+        var bestForDiamonds = WeaponCenterDataMgr.NeedsChips ? BuyBoxType.BOX_TYPE_BAG_WEAPON : BuyBoxType.BOX_TYPE_HYS;
         (BuyBoxType Type, FuncType Function)[] chests =
         [
             (BuyBoxType.BOX_TYPE_GOLD, FuncType.FUNC_TYPE_SHOP_BOX),
@@ -266,7 +267,7 @@ internal static class MonthGrowth
         {
             if (!IsOpen(function) || ShopDataMgr.Instance.GetBuyBoxConfig(type) is not { } chest)
                 continue;
-            var isAffordable = type == BuyBoxType.BOX_TYPE_BAG_WEAPON && Has((CurrencyType)chest.CostMoneyType, chest.CostMoneyCount);
+            var isAffordable = type == bestForDiamonds && Has((CurrencyType)chest.CostMoneyType, chest.CostMoneyCount);
             if (isAffordable || ShopDataMgr.Instance.HaveBoxKey((int)chest.BoxID, 1))
                 return () => ShopNetMgr.Instance.BuyBoxReq((int)chest.BoxID, 0);
         }
