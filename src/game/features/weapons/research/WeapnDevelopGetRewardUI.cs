@@ -6,32 +6,34 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
 {
     private const float RevealTime = 0.5f,
         FadeTime = 1;
-    private const int ManyDraws = 10,
-        CardsOfRow = 4,
+    private const int CardsOfRow = 4,
         MostCards = 3 * CardsOfRow;
 
     private readonly List<WeaponGetRewardItem> m_rewardItemList = [];
     private Action? m_callBcakAction;
     private BuyBoxConfig? m_box;
+    private int m_draws;
     private bool m_isCanClose;
 
     public override bool IsFixedUI() => !m_isCanClose;
 
     public override void OnBackKey() => OnClickCloseBtn();
 
-    /// <param name="again">Draws the same way once more.</param>
-    public void InitData(CSBootyAwardList awardList, BuyBoxConfig? box, Action? again)
+    /// <param name="draws">So many have brought this, and <paramref name="again"/> makes as many more.</param>
+    public void InitData(CSBootyAwardList awardList, BuyBoxConfig? box, int draws, Action? again)
     {
-        m_box = box;
+        (m_box, m_draws) = (box, draws);
         m_callBcakAction = again;
         m_isCanClose = false;
         RemoveUnuseItem(m_rewardItemList, 0);
-        var count = Math.Min(awardList.AwardItemCnt, MostCards);
-        foreach (var (i, award) in awardList.AwardItem.Take(count).Index())
+        var rewards = BootyHelper.GetBaseShowDataList(awardList);
+        if (rewards.Count > MostCards)
+            rewards = BootyHelper.Merge(rewards);
+        foreach (var (i, reward) in rewards.Index())
         {
-            var place = count == 1 ? m_tfOneReward : RowOf(i, count);
+            var place = rewards.Count == 1 ? m_tfOneReward : RowOf(i, rewards.Count);
             m_rewardItemList.Add(CreateWidgetByType<WeaponGetRewardItem>(place)!);
-            m_rewardItemList[i].InitData(award);
+            m_rewardItemList[i].InitData(reward);
         }
         m_goBtnRoot.SetActive(false);
         RefreshBtn();
@@ -71,7 +73,7 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
     private void RefreshBtn()
     {
         if (m_box != null)
-            WeaponBoxPage.ShowPrice(m_btnLottery, m_box, m_rewardItemList.Count >= ManyDraws ? ManyDraws : 1);
+            WeaponBoxPage.ShowPrice(m_btnLottery, m_box, m_draws);
     }
 
     private void OnClickSureBtn()
@@ -105,9 +107,9 @@ public sealed partial class WeaponGetRewardItem : UIEventItem<WeaponGetRewardIte
 
     public ColorQuality Qua => m_reward.Quality;
 
-    public void InitData(CSBootyAwardItem entry)
+    public void InitData(BootyBaseShowData reward)
     {
-        m_reward = BootyHelper.GetBaseShowData(entry);
+        m_reward = reward;
         var chip = ItemConfigDataMgr.Instance.GetItemConfig(m_reward.ItemId)?.GoodsConfig;
         var weapon = chip == null ? null : BagWeaponDataMgr.Current?.GetBagWeaponData(chip.Func.ArrFuncParam[0]);
         UICommonCfg.SetStage(m_imgQuality, Qua);

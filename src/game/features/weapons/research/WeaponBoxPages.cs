@@ -54,8 +54,9 @@ public abstract class WeaponBoxPage : ChildPageBase
     protected void ShowGetRewardUI(CSBootyAwardList awardList)
     {
         var (awards, box) = (ProtoUtil.Clone(awardList), Box);
-        var draws = awards.AwardItemCnt > One ? Ten : One;
-        UISys.Mgr.ShowNoTweenWindow<WeapnDevelopGetRewardUI>(window => window.InitData(awards, box, () => Draw(draws)));
+        // A single draw may bring the last chips of a weapon, and gold for the rest.
+        var draws = awards.AwardItemCnt < Ten ? One : Ten;
+        UISys.Mgr.ShowNoTweenWindow<WeapnDevelopGetRewardUI>(window => window.InitData(awards, box, draws, () => Draw(draws)));
     }
 
     private static bool HasTickets(BuyBoxConfig box, int draws) =>
