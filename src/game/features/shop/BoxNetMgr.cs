@@ -27,7 +27,8 @@ public sealed class BoxNetMgr : DataCenterModule<BoxNetMgr>
         }
         else if (push.GetBootyType == ForSpares)
         {
-            UISys.Mgr.ShowWindowAsync<GetRewardUI>(window => window.Init(push.BootyList, G.R(Texts.Items.SparesPaid)));
+            var money = ProtoUtil.Clone(push.BootyList);
+            UISys.Mgr.ShowWindowAsync<GetRewardUI>(window => window.Init(money, G.R(Texts.Items.SparesPaid)));
         }
         else if (push.BootyList.AwardItemCnt > 0)
         {
