@@ -44,19 +44,24 @@ public sealed class BalanceTests
         Assert.InRange(serious.Average(c => c.EarlyWins), 0, 0.3);
     }
 
-    /// <summary>A boss may fear weapons of the ground on any day.</summary>
+    /// <summary>A boss may fear weapons of the ground on any day. The time is up while some of his company still live.</summary>
     [Fact]
-    public void Weak_weapons_of_the_ground_score_against_every_world_boss()
+    public void Every_world_boss_suffers_from_weak_weapons_of_the_ground_and_leaves_in_time()
     {
         using var output = new ContentFolder();
-        var (tables, newcomer) = (Compile(output), new Curve(PlanFile).At(1));
+        var (tables, curve) = (Compile(output), new Curve(PlanFile));
         uint[] weapons = [104, 106, 107, 110];
         Assert.All(
             tables.All<ResDef.WorldBossChapterConfig>(),
             boss =>
             {
-                var fight = new ChapterGame(tables.Target, newcomer, weapons, 1).Play(tables.Levels[boss.ChapterID])[0];
+                var fight = new ChapterGame(tables.Target, curve.At(1), weapons, 1).Play(tables.Levels[boss.ChapterID])[0];
                 Assert.Contains(fight.Damage, dealt => weapons.Contains((uint)dealt.Key) && dealt.Value > 0);
+
+                fight = new ChapterGame(tables.Target, curve.At(8), weapons, 1).Play(tables.Levels[boss.ChapterID])[0];
+                Assert.True(fight.WallLeft > 0);
+                Assert.InRange(fight.Seconds, 180, 183);
+                Assert.InRange(fight.Monsters, 50, 80);
             }
         );
     }
