@@ -39,6 +39,20 @@ public sealed class PetData
     public PetUpStarConfig? GetPetUpStarCfg => Tables.GetPetUpStarCfg(PetId, Math.Max(PetStar, 1));
     public PetUpStarConfig? GetNextPetUpStarConfig => Tables.GetPetUpStarCfg(PetId, PetStar + 1);
 
+    /// <summary>So many more of its name tags it will take.</summary>
+    public long MissingTags
+    {
+        get
+        {
+            if (GetBaseConfig is not { } kind)
+                return 0;
+            var all = IsActive
+                ? Tables.GetTagsToTheTop(PetId, PetStar)
+                : kind.ActiveItemCnt + Tables.GetTagsToTheTop(PetId, (uint)kind.InitStar);
+            return all - ActorHelper.GetItemCountByItemId(kind.ActiveItemID);
+        }
+    }
+
     private static PetConfigMgr Tables => PetConfigMgr.Instance;
 
     public void InitPetData(PetBaseConfig baseCfg)

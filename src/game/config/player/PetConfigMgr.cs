@@ -47,6 +47,9 @@ public sealed class PetConfigMgr : Singleton<PetConfigMgr>
         return stars;
     }
 
+    /// <summary>So many name tags it takes from that star to the highest.</summary>
+    public int GetTagsToTheTop(uint petId, uint star) => Stars(petId).Where(row => row.PetStar >= star).Sum(static row => row.CostItemCnt);
+
     // From star 1 up to the first gap.
     private IEnumerable<PetUpStarConfig> Stars(uint petId)
     {

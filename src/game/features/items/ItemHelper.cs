@@ -38,7 +38,7 @@ public static class ItemHelper
         var isSpare = (GoodsFuncType)goods.Func.FuncValue switch
         {
             GoodsFuncType.GOODS_FUNCTYPE_BAG_WEAPON_CHIP => BagWeaponDataMgr.Current?.GetBagWeaponData(served)?.MissingChips <= 0,
-            GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP => PetDataMgr.Instance.GetPetData((uint)served)?.CheckIsMaxStar() == true,
+            GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP => PetDataMgr.Instance.GetPetData((uint)served)?.MissingTags <= 0,
             _ => false,
         };
         return isSpare ? count * goods.DecomposeMoneyCnt : 0;

@@ -14,7 +14,7 @@ public sealed partial class PetCatchPage : ChildPageBase
     private float m_curTime;
 
     /// <summary>Then name tags turn into gold, and no biscuits are offered for diamonds.</summary>
-    private static bool AreAllGrown => PetDataMgr.Instance.GetAllPetDataList().TrueForAll(static pet => pet.CheckIsMaxStar());
+    private static bool AreAllGrown => PetDataMgr.Instance.GetAllPetDataList().TrueForAll(static pet => pet.MissingTags <= 0);
 
     public void OnClickDraw(bool isTen)
     {
