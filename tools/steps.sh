@@ -106,7 +106,7 @@ build() {
         [ -n "$(find $rooms Directory.* -maxdepth 1 \( -name '*.csproj' -o -name 'Directory.*' \) -newer "$stamp" -print -quit)" ] || little="--no-restore -m:1"
     fi
     echo "Building $1"
-    quietly dotnet build "$project" -c Release -v quiet -nologo $little || return
+    quietly dotnet build "$project" -c Release -v quiet -nologo -clp:ErrorsOnly $little || return
     [ -z "$knows_names" ] || known_names >"$stamp.names"
 }
 

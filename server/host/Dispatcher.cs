@@ -65,7 +65,7 @@ internal sealed class Dispatcher(World world)
     private void RefuseUnknown(Connection connection, CSPkg packet)
     {
         var name = packet.Body.Find(packet.Head.Cmd)?.GetType().Name;
-        world.Options.LogError($"server: nobody answers {name} ({packet.Head.Cmd})");
+        world.Options.LogError($"server: nobody answers {name} ({packet.Head.Cmd}): no feature of FeatureList names it in Route");
 
         var replyType = name is [.. var stem, 'R', 'e', 'q'] ? typeof(CSPkg).Assembly.GetType($"Holm.Proto.{stem}Res") : null;
         if (replyType != null && Activator.CreateInstance(replyType) is IReply reply)

@@ -1,3 +1,5 @@
+using System;
+using System.Collections.Generic;
 using System.Collections.Immutable;
 using System.Linq;
 using System.Text;
@@ -12,9 +14,13 @@ internal sealed record WindowClass(
     string Template,
     Location Place,
     ImmutableArray<(string Name, string Type)> Fields,
-    ImmutableArray<string> Clicks
+    ImmutableArray<(string Name, Location Place)> Clicks
 )
 {
+    private const string Button = "m_btn",
+        Click = "OnClick",
+        ClickEnd = "Btn";
+
     public string FullName => $"{Namespace}.{Name}";
 
     public static WindowClass Read(INamedTypeSymbol type, AttributeData mark) =>
@@ -24,7 +30,23 @@ internal sealed record WindowClass(
             (string?)mark.ConstructorArguments[0].Value ?? "",
             mark.ApplicationSyntaxReference?.GetSyntax().GetLocation() ?? type.Locations[0],
             [.. type.GetMembers().OfType<IFieldSymbol>().Select(field => (field.Name, TypeOf(field)))],
-            [.. type.GetMembers().OfType<IMethodSymbol>().Where(method => method.Parameters.IsEmpty).Select(method => method.Name)]
+            [
+                .. type.GetMembers()
+                    .OfType<IMethodSymbol>()
+                    .Where(method => method.Parameters.IsEmpty && IsClick(method.Name))
+                    .Select(method => (method.Name, method.Locations[0])),
+            ]
+        );
+
+    /// <summary>Handlers of buttons that the template doesn't have.</summary>
+    public IEnumerable<Diagnostic> FindLostClicks(ImmutableArray<TemplateMember> members) =>
+        from click in Clicks
+        where !members.Any(member => ClickOf(member) == click.Name)
+        select Diagnostic.Create(
+            WindowErrors.NoButton,
+            click.Place,
+            Template,
+            Button + click.Name.Substring(Click.Length, click.Name.Length - Click.Length - ClickEnd.Length)
         );
 
     public string Write(ImmutableArray<TemplateMember> members)
@@ -37,7 +59,7 @@ internal sealed record WindowClass(
         foreach (var member in members)
             text.Append($"        {member.Name} = TemplateMember.Find<{Declared(member) ?? member.Type}>(root, \"{member.Path}\");\n");
         foreach (var member in members)
-            if (ClickOf(member) is { } handler && Clicks.Contains(handler))
+            if (ClickOf(member) is { } handler && Clicks.Any(click => click.Name == handler))
                 text.Append($"        {member.Name}.onClick.AddListener({handler});\n");
         return text.Append("    }\n}\n").ToString();
     }
@@ -49,7 +71,10 @@ internal sealed record WindowClass(
     private string? Declared(TemplateMember member) => Fields.FirstOrDefault(field => field.Name == member.Name).Type;
 
     private static string? ClickOf(TemplateMember member) =>
-        member.Name.StartsWith("m_btn", System.StringComparison.Ordinal) ? $"OnClick{member.Name.Substring("m_btn".Length)}Btn" : null;
+        member.Name.StartsWith(Button, StringComparison.Ordinal) ? Click + member.Name.Substring(Button.Length) + ClickEnd : null;
+
+    private static bool IsClick(string method) =>
+        method.StartsWith(Click, StringComparison.Ordinal) && method.EndsWith(ClickEnd, StringComparison.Ordinal);
 
     // By value, so that an unchanged declaration writes nothing anew.
     public bool Equals(WindowClass? other) =>

@@ -11,6 +11,7 @@ internal static class WindowErrors
     );
     public static readonly DiagnosticDescriptor DuplicateName = Error("HOLM303", "'{0}' stands in line {1} already");
     public static readonly DiagnosticDescriptor NoTemplate = Error("HOLM304", "there is no template '{0}'");
+    public static readonly DiagnosticDescriptor NoButton = Error("HOLM305", "'{0}' has no button '{1}' that could be clicked");
 
     private static DiagnosticDescriptor Error(string id, string text) =>
         new(id, "Window template", text, "Holm.Windows", DiagnosticSeverity.Error, true);

@@ -41,10 +41,14 @@ public sealed class WindowGenerator : IIncrementalGenerator
             static (output, pair) =>
             {
                 var (window, all) = pair;
-                if (all.FindMembers(window.Template) is { } members)
-                    output.AddSource(window.FullName + ".g.cs", SourceText.From(window.Write(members), Encoding.UTF8));
-                else
+                if (all.FindMembers(window.Template) is not { } members)
+                {
                     output.ReportDiagnostic(Diagnostic.Create(WindowErrors.NoTemplate, window.Place, window.Template));
+                    return;
+                }
+                output.AddSource(window.FullName + ".g.cs", SourceText.From(window.Write(members), Encoding.UTF8));
+                foreach (var error in window.FindLostClicks(members))
+                    output.ReportDiagnostic(error);
             }
         );
     }

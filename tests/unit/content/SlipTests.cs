@@ -25,6 +25,12 @@ public sealed class SlipTests
             },
             {
                 "tables/BuffConfig.json",
+                """[{ "BuffID": 7, "BuffName": { "en": "Burn" } }]""",
+                "tables/BuffConfig.json:1: BuffName: has no text in cn"
+            },
+            { "texts/a.csv", "id,args,en,cn\nCommon.Ok,0,Yes", "texts/a.csv:2: has no text in cn" },
+            {
+                "tables/BuffConfig.json",
                 "[{ \"BuffID\": \"seven\" }]",
                 "tables/BuffConfig.json:1: BuffID: expected a number or one name for it, found \"seven\""
             },
@@ -130,6 +136,7 @@ public sealed class SlipTests
             },
             { "texts/a.csv", "id,args,en\nCommon.Ok,0,\"Yes", "texts/a.csv: the quotes that open in the row of line 2 don't close" },
             { "ui/Bag.xml", "<Window>\n<Image sprite=\"btn-primry\"/></Window>", "ui/Bag.xml:2: sprite: there is no picture btn-primry" },
+            { "ui/Bag.xml", "<Window>\n<Text style=\"boddy\"/></Window>", "ui/Bag.xml:2: style: there is no style boddy" },
             { "ui/Bag.xml", "<Window>\n<Text text=\"Bag.Emty\"/></Window>", "ui/Bag.xml:2: text: there is no text Bag.Emty" },
             { "ui/Bag.xml", "<Window title=\"20010081\"/>", "ui/Bag.xml:1: title: the text 20010081 has a name: use that" },
             {

@@ -91,7 +91,7 @@ public sealed class TableTests
             ("weapons/axe.json", """{ "id": 2, "name": { "en": "Axe", "cn": "斧" }, "damage": 3, "heavy": 1 }"""),
             (
                 "weapons/bow.json",
-                """{ "id": 1, "name": { "en": "Bow" }, "damage": 2, "levels": 3, "FuncParamConfig": [{ "FuncID": 12, "FuncVal": "=weapon.damage * 4" }] }"""
+                """{ "id": 1, "name": { "en": "Bow", "cn": "弓" }, "damage": 2, "levels": 3, "FuncParamConfig": [{ "FuncID": 12, "FuncVal": "=weapon.damage * 4" }] }"""
             ),
             (
                 "tables/FuncParamConfig.json",
@@ -179,12 +179,12 @@ public sealed class TableTests
         Assert.Equal("0000000000000004", Convert.ToHexString(content.Result("ResBin/ChapterBoxConfig.bytes"), 20, 8));
     }
 
-    [Theory, InlineData("US", "Axe", "Chop!"), InlineData("CN", "斧", "Chop!")]
+    [Theory, InlineData("US", "Axe", "Chop!"), InlineData("CN", "斧", "砍！"), InlineData("KR", "Axe", "Chop!")]
     public void The_area_decides_the_language_and_english_fills_the_gaps(string area, string name, string text)
     {
         using var content = new ContentFolder(
             ("config/Config.bytes", $$"""{ "local_area_name": "{{area}}" }"""),
-            ("texts/a.csv", "id,args,en,cn\nCommon.Chop=20010081,0,Chop!,"),
+            ("texts/a.csv", "id,args,en,cn,kr\nCommon.Chop=20010081,0,Chop!,砍！,"),
             ("tables/GrowUpWayConfig.json", """[{ "Name": { "en": "Axe", "cn": "斧" } }]""")
         );
         content.Build();

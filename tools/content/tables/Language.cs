@@ -3,10 +3,13 @@ using Holm.Content.Build;
 
 namespace Holm.Content.Tables;
 
-/// <summary>The languages of texts, called by their column's name. What isn't translated stays English.</summary>
+/// <summary>The languages of texts, called by their column's name.</summary>
 public static class Language
 {
     public const string Default = "en";
+
+    /// <summary>Every text stands in these. Of the others, what isn't translated stays English.</summary>
+    public static readonly string[] Needed = [Default, "cn"];
 
     private const string Settings = "config/Config.bytes",
         AreaKey = "local_area_name";

@@ -151,16 +151,14 @@ public sealed class RowFiller(Vocabulary words, Wording wording, string language
         m_used.UnionWith(texts.SelectMany(t => t));
         foreach (var (name, said) in value.Fields)
             wording.Check(said.Text, name, slip => complain(said, $"{path}.{slip}"));
-        if (texts[Language.Default].FirstOrDefault() is { } text)
-        {
-            foreach (var (name, said) in value.Fields)
-                Wording.Compare(text.Text, said.Text, name, slip => complain(said, $"{path}.{slip}"));
-            return texts[language].FirstOrDefault() ?? text;
-        }
         // Other names are unused, which says what is wrong.
-        if (texts.Sum(t => t.Count()) == value.Fields.Count)
-            complain(value, $"{path}: has no text in {Language.Default}");
-        return null;
+        if (texts.Sum(t => t.Count()) == value.Fields.Count && Language.Needed.FirstOrDefault(name => !texts.Contains(name)) is { } missing)
+            complain(value, $"{path}: has no text in {missing}");
+        if (texts[Language.Default].FirstOrDefault() is not { } text)
+            return null;
+        foreach (var (name, said) in value.Fields)
+            Wording.Compare(text.Text, said.Text, name, slip => complain(said, $"{path}.{slip}"));
+        return texts[language].FirstOrDefault() ?? text;
     }
 
     private static object FixedPoint(Type type, long raw)

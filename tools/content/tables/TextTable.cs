@@ -50,6 +50,10 @@ public static class TextTable
         }
         for (var i = 2; i < fields.Count; i++)
             CheckArguments(fields[i], args, head[i], complain);
+        foreach (
+            var missing in head.Skip(2).Where((name, i) => Language.Needed.Contains(name) && fields.ElementAtOrDefault(i + 2) is null or "")
+        )
+            complain($"has no text in {missing}");
         var column = head.IndexOf(language);
         var content = column >= 2 && column < fields.Count && fields[column] != "" ? fields[column] : fields[2];
         var room = RecordShape.Of(typeof(TextConfig)).Find(nameof(TextConfig.Content))!.MaxBytes;

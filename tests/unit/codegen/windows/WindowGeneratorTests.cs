@@ -122,6 +122,16 @@ public sealed class WindowGeneratorTests
         Assert.Equal([":0 HOLM304", ":0 CS0103"], errors);
     }
 
+    [Fact]
+    public void A_click_that_no_button_sends_is_a_compile_error() =>
+        Assert.Equal(
+            [":0 HOLM305"],
+            Generate(
+                """[Template("ShopUI")] public partial class ShopUI { private void OnClickBuyBtn() { } private void OnClickCloseBtn() { } }""",
+                ("ShopUI", """<Window><Button name="m_btnBye"/><Button name="m_btnClose"/></Window>""")
+            ).errors
+        );
+
     private sealed class Template(string path, string xml) : AdditionalText
     {
         public override string Path => path;

@@ -48,7 +48,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         m_spriteLoop = CreateWidget<XUISpriteSwitchLoop>(m_itemVoice)!;
         m_title = CreateWidgetByType<PlayerTitleItem>(m_tfTitle)!;
         m_playerHeadItem = CreateWidgetByType<PlayerHeadItem>(m_tfHead)!;
-        m_playerHeadItem.BinkAction(OnClickHeadBtn);
+        m_playerHeadItem.BinkAction(OpenSender);
     }
 
     protected override void RegisterEvent() => AddUIEvent(ITeamUI_Event.OnTeamCardTimeOutInvalid, UpdateRecruitMsg);
@@ -169,7 +169,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         GameEvent.Get<IChatUI>().RepositionChatDetail();
     }
 
-    private void OnClickHeadBtn()
+    private void OpenSender()
     {
         if (PlayerData.Current is not { } player || m_chatData?.senderData is not { } sender)
             return;

@@ -222,10 +222,10 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     private void OnClick()
     {
         if (BattleSys.Instance.MergeWidgetIng && ItemState is BagItemState.InBag or BagItemState.OutBag)
-            OnClickAdBtn();
+            ShowTip();
     }
 
-    public void OnClickAdBtn()
+    public void ShowTip()
     {
         if (Data.CurLockByAd)
             GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM, Data);

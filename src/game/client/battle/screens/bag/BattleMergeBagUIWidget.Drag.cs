@@ -409,7 +409,7 @@ public sealed partial class BattleMergeBagUIWidget
     private static bool AskForAdvert(BattleMergeBagUIItem item)
     {
         if (item.Data.CurLockByAd)
-            item.OnClickAdBtn();
+            item.ShowTip();
         return item.Data.CurLockByAd;
     }
 
