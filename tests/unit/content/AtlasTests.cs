@@ -55,6 +55,9 @@ public sealed class AtlasTests
         Assert.Equal("[8,8]", kite.GetProperty("size").GetRawText());
         // The square fills the middle half; one clear pixel stays around it.
         Assert.Equal("[1.5,1.5,1.5,1.5]", kite.GetProperty("trim").GetRawText());
+
+        content.Write("art/icons.json", """{ "items": { "kite": "kit:coin" } }""");
+        Assert.Contains("art/icons/items/kite.svg: there is an icon items/kite already; choose another name", content.Build());
     }
 
     [Fact]

@@ -121,11 +121,14 @@ public sealed class ArtCatalog
             }
         }
         // What comes from no icon set is somebody's own drawing.
+        var taken = icons.EnumerateObject().Select(static icon => icon.Name).ToHashSet();
         foreach (var file in sources.In("art/icons/" + group))
         {
             var name = Path.GetFileNameWithoutExtension(file);
-            if (!icons.TryGetProperty(name, out _))
+            if (taken.Add(name))
                 Sprites.Add(new Sprite($"{group}/{name}", file, atlas) { Size = [size, size], Fitted = true });
+            else if (!icons.TryGetProperty(name, out _) || !file.EndsWith(".png", StringComparison.Ordinal))
+                problems.Add(file, 0, $"there is an icon {group}/{name} already; choose another name");
         }
     }
 }
