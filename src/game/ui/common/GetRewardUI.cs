@@ -31,12 +31,12 @@ public sealed partial class GetRewardUI : UIWindow
     public void Init(CSBootyAwardList awardList, string why)
     {
         Init(awardList, false, false);
-        m_textWhy.text = why;
+        Explain(why);
     }
 
     public void Init(List<BootyBaseShowData> awardList, bool isSort)
     {
-        m_textWhy.text = "";
+        Explain("");
         if (isSort)
             awardList = [.. awardList.OrderByDescending(static award => award.Quality)];
         StopRoutine(m_Routine);
@@ -52,6 +52,12 @@ public sealed partial class GetRewardUI : UIWindow
     /// <summary>What of a list is worth a window.</summary>
     internal static List<BootyBaseShowData> Shown(CSBootyAwardList awardList, bool bShowExp) =>
         BootyHelper.GetBaseShowDataList(awardList).FindAll(award => bShowExp || award.type != BootyItemType.BOOTY_ITEM_TYPE_EXP);
+
+    private void Explain(string why)
+    {
+        m_textWhy.text = why;
+        m_textWhy.sceneObject.SetActive(why != "");
+    }
 
     protected override void OnCreate()
     {

@@ -112,7 +112,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         m_textMatchCost.text = m_textPveMatchCost.text = UICommonCfg.GetColorDesc(hasStamina ? "" : "FF7A7A", $"{chapter.StartCostStma}");
         var isCaptain = m_chapterSelectItem.IsCurCaptain;
         m_textPveBtn.text = G.R(isCaptain ? Texts.Hub.Start : Texts.Hub.HurryUp);
-        UISpriteHelper.Instance.SetGray(m_btnPveMatch.sceneObject, !isCaptain);
+        UISpriteHelper.Instance.SetGray(m_btnPveMatch.sceneObject, !isCaptain || !SelectChapterDataMgr.IsUnlocked(chapter));
     }
 
     private void OnClickPveMatchBtn()

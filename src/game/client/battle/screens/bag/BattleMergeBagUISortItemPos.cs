@@ -87,15 +87,16 @@ public sealed class BattleMergeBagUISortItemPos
         m_newItems.Clear();
     }
 
-    /// <summary>Too many for the row are spread evenly, and overlap.</summary>
+    /// <summary>Too many for the row come closer together, each with room for its width.</summary>
     private void RefreshPos()
     {
         m_sortingItems.Sort(SortCompare);
-        var total = m_columnWidth * m_sortingItems.Sum(static item => item.Columns);
-        var left = -Math.Min(total, m_maxWidth) / 2;
+        var columns = m_sortingItems.Sum(static item => item.Columns);
+        var columnWidth = Math.Min(m_columnWidth, m_maxWidth / columns);
+        var left = -columnWidth * columns / 2;
         foreach (var item in m_sortingItems)
         {
-            var width = total <= m_maxWidth ? m_columnWidth * item.Columns : m_maxWidth / m_sortingItems.Count;
+            var width = columnWidth * item.Columns;
             Slide(item, left + width / 2);
             left += width;
         }
