@@ -30,7 +30,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     private static readonly Color s_faded = Color.Parse("5C4A7A");
 
     private BagItemShape m_shape = null!;
-    private bool m_isEditorBagMode;
+    private bool m_isEditorBagMode,
+        m_isOverCells;
     private int m_shownItemID;
 
     public BattleBagItemData Data { get; private set; } = null!;
@@ -43,6 +44,9 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     public BattleMergeBagUIGridItem? BindGridItem { get; set; }
 
     public bool IsNewCells => Data.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG;
+
+    // While new cells are being placed, only they can be moved.
+    private bool IsFaded => m_isEditorBagMode && !IsNewCells;
 
     public Vector3 RowScale => BattleMergeBagUISortItemPos.GetScale(BagItemLooks.GetShape(Data).H);
 
@@ -72,8 +76,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     public void RefreshDisplay()
     {
         var (shape, pitch) = (BagItemLooks.GetShape(Data), Pitch);
-        // While new cells are being placed, only they can be moved.
-        var isFaded = m_isEditorBagMode && !IsNewCells;
+        var isFaded = IsFaded;
         var color = BagItemLooks.GetPieceColor(Data);
         m_shape.Show(shape, pitch, isFaded ? Color.Lerp(color, s_faded, 0.6f) : color, !isFaded);
         var magic = BagItemLooks.GetMagicOfNewCells(Data);
@@ -92,6 +95,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
             GetLastCell(shape, pitch) + new Vector2(0.24f * pitch.x, 0.34f * pitch.y);
         m_imgShadow.rectTransform.sizeDelta = new Vector2(shape.W * pitch.x, pitch.y * 0.5f);
         m_imgShadow.rectTransform.anchoredPosition = new Vector2(0, -shape.H * pitch.y * 0.5f);
+        RefreshHold();
         RefreshAdNode();
         ShowMagicEffect();
         ShowSuperWeaponEffect();
@@ -104,9 +108,14 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
         Tween.Cancel(m_tfOffset.sceneObject);
         m_tfOffset.localScale = Vector3.one;
         m_tfOffset.localPosition = isInBagOffset ? GetCenterOffset() : Vector3.zero;
+        m_isOverCells = isInBagOffset;
+        RefreshHold();
         m_imgShadow.sceneObject.SetActive(false);
         ShowMerging(false);
     }
+
+    /// <summary>Beside the bag the picture, too, can be taken hold of. In it, what lies below its edge may be another piece.</summary>
+    private void RefreshHold() => m_imgIcon.raycastTarget = !m_isOverCells && !IsFaded;
 
     /// <summary>From the middle of its first cell to the middle of its shape.</summary>
     public Vector3 GetCenterOffset() => new((Data.GraphData.W - 1) * Pitch.x / 2, (Data.GraphData.H - 1) * Pitch.y / 2, 0);
