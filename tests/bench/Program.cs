@@ -28,7 +28,5 @@ if (args.Length == 1 && benchmarks.TryGetValue(args[0], out var run))
     run();
     return Environment.ExitCode;
 }
-Console.Error.WriteLine(
-    $"usage: dotnet run -c Release --project tests/bench -- {string.Join('|', benchmarks.Keys)}|run [LEVEL [SEED [RECORD]]]"
-);
+Console.Error.WriteLine($"usage: dotnet run --project tests/bench -- {string.Join('|', benchmarks.Keys)}|run [LEVEL [SEED [RECORD]]]");
 return 1;

@@ -6,7 +6,7 @@ namespace Holm.Bench;
 
 /// <summary>
 /// From nothing to the login window, and the most memory taken by then, against a program that only opens an empty window of the same size. Needs
-/// the built game, and a display: ". tools/steps.sh; on_virtual_screen dotnet run -c Release --project tests/bench -- start".
+/// the built game, and a display: ". tools/steps.sh; on_virtual_screen dotnet run --project tests/bench -- start".
 /// </summary>
 internal static unsafe class StartBench
 {

@@ -79,6 +79,8 @@ internal readonly record struct TemplateRect(
     {
         if (s_anchors.TryGetValue(text, out var named))
             return named;
+        if (text.Any(char.IsAsciiLetter))
+            throw new TemplateException(node.Place, $"'{text}' isn't one of {string.Join(", ", s_anchors.Keys)}");
         var numbers = TemplateValues.ReadNumbers(text, node, 4, 2);
         return (numbers[0], numbers[1], numbers[^2], numbers[^1]);
     }

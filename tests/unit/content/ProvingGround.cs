@@ -93,6 +93,9 @@ public sealed class ProvingGround
         Health = 100_000_000,
         Dummy = 1001;
 
+    private const int FirstWeapon = 101,
+        MostWeapons = 100;
+
     // Seeds of the dice by the number that they show at the first and at the second draw.
     private static readonly (double Number, int Seed)[][] s_dice =
     [
@@ -123,15 +126,17 @@ public sealed class ProvingGround
                 CritRatio = -5 * FP.EN2, // what everybody starts with
             },
         };
-        for (var weapon = 101u; weapon <= 120; weapon++)
-            player.PickWeaponData.Add(
-                new BattlePickWeaponData
+        player.PickWeaponData.AddRange(
+            Enumerable
+                .Range(FirstWeapon, MostWeapons)
+                .Where(static weapon => BattleBagCfgMgr.Instance.GetWeaponCfg(weapon) != null)
+                .Select(static weapon => new BattlePickWeaponData
                 {
-                    weaponId = weapon,
+                    weaponId = (uint)weapon,
                     Lv = 1,
                     Star = 1,
-                }
-            );
+                })
+        );
         param.AddPlayerCreateParam(player);
         prepare?.Invoke(param);
         m_battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(30, 2))!;
