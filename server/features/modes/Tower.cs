@@ -51,6 +51,7 @@ internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FU
         fighter.Run.UnlockGridDataCnt = fighter.Run.UnlockGridDataList.Fill(bag.Cells);
         fighter.Run.GridItemCnt = fighter.Run.GridItemList.Fill(bag.Items);
         fighter.Run.PetCnt = fighter.Run.PetList.Fill(bag.Pets);
+        fighter.Run.Gold = bag.Coins;
     }
 
     public override void OnStagePlayed(Player player, ChapterConfig chapter, CSBattlePlayerRunData end)
@@ -62,6 +63,7 @@ internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FU
         bag.Cells = [.. end.UnlockGridDataList.Take(end.UnlockGridDataCnt)];
         bag.Items = [.. end.GridItemList.Take(end.GridItemCnt).Where(item => item.Pos >= 0)];
         bag.Pets = [.. end.PetList.Take(end.PetCnt)];
+        bag.Coins = end.Gold;
     }
 
     public override void OnStageWon(Player player, Campaign campaign, LevelBaseConfig level)
@@ -95,6 +97,9 @@ internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FU
     {
         /// <summary>Where the run began whose coins have bought all this.</summary>
         public int StartStage;
+
+        /// <summary>What of them is left.</summary>
+        public int Coins;
         public List<CSMergeBagUnlockGirdData> Cells = [];
         public List<CSBattleGridItemData> Items = [];
         public List<CSBattlePetRunData> Pets = [];

@@ -16,7 +16,9 @@ public sealed class ModeTests : IDisposable
 
         var second = Start(client, 4001);
         Assert.Equal((6, 6, 1), (second.Stage, second.GamePlayData.StartStage, second.GamePlayData.TowerData.LastStartStage));
-        Assert.True(second.PlayerData[0].PlayerBattleData.PlayerRunData.GridItemCnt > 0);
+        var run = second.PlayerData[0].PlayerBattleData.PlayerRunData;
+        Assert.True(run.GridItemCnt > 0);
+        Assert.True(run.Gold > 0, "coins that weren't spent are lost");
         Assert.Equal(6, Play(client, second, stages: 1).MaxStage);
 
         var (sweep, buy) = (new CSGamePlaySaoDangReq { ChapterType = 4 }, new CSGamePlayBuyChallengeReq { ChapterType = 4 });
