@@ -120,9 +120,10 @@ public sealed class VirtualFightDataMgr : BaseLogicSys<VirtualFightDataMgr>
     public int GetRankVal(int fromSvrRank) => fromSvrRank > 0 ? fromSvrRank : Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT) + 1;
 
     public string GetRankStr(int rankVal, bool fromSvrRank) =>
-        (fromSvrRank ? GetRankVal(rankVal) : rankVal) is >= 1 and var rank && rank <= Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT)
-            ? $"{rank}"
-            : G.R(Texts.Duel.Unranked);
+        (fromSvrRank ? GetRankVal(rankVal) : rankVal) is var rank && HasPlace(rank) ? $"{rank}" : G.R(Texts.Duel.Unranked);
+
+    /// <summary>Behind the last mirror all stand without one.</summary>
+    public static bool HasPlace(int rank) => rank >= 1 && rank <= Param(VIRTUAL_FIGHT_INIT_ROBOT_CNT);
 
     public List<VirFightPlayerInfoData> GetMatchDataList() => m_matchPlayerInfoData;
 

@@ -18,18 +18,16 @@ public sealed class GoldMatchDataMgr : BaseLogicSys<GoldMatchDataMgr>
     /// <summary>Null for what is no treasure.</summary>
     public static int? WorthOf(int itemId) => GoldMatchConfigMgr.Instance.GetBootyCfg(itemId)?.RichesValue;
 
-    /// <summary>The treasures in the battle that is on. What lies beside the bag is lost unless it is packed.</summary>
-    public static IEnumerable<GoldMatchBootyConfig> FindTreasures(bool onlyPacked)
-    {
-        if (BattleSys.Instance.GetSelfBattlePlayer() is not { } player)
-            return [];
-        var bag = player.GetMergeBagData();
-        return (onlyPacked ? bag.AllInBagItemDatas : bag.AllItemDatas)
-            .Select(static item => item.ItemID)
-            .Concat(player.GetPetBagDatas().SelectMany(static pet => pet.PetBagWeaponList).Select(static weapon => weapon.ItemID))
-            .Select(GoldMatchConfigMgr.Instance.GetBootyCfg)
-            .OfType<GoldMatchBootyConfig>();
-    }
+    /// <summary>The treasures that are packed in the battle that is on. What lies beside the bag is lost.</summary>
+    public static IEnumerable<GoldMatchBootyConfig> FindTreasures() =>
+        BattleSys.Instance.GetSelfBattlePlayer() is { } player
+            ? player
+                .GetMergeBagData()
+                .AllInBagItemDatas.Select(static item => item.ItemID)
+                .Concat(player.GetPetBagDatas().SelectMany(static pet => pet.PetBagWeaponList).Select(static weapon => weapon.ItemID))
+                .Select(GoldMatchConfigMgr.Instance.GetBootyCfg)
+                .OfType<GoldMatchBootyConfig>()
+            : [];
 
     public GoldMatchChapterData? GetChapterData(int areaID) => m_dicGoldMatchChapterData.GetValueOrDefault(areaID);
 

@@ -99,7 +99,7 @@ public sealed partial class BattleResultGoldMatchUI() : ModeResultWindow(Ways.Go
     {
         ShowFrame(finData, chapter.Name);
         var found = finData.SpecialGridList.Take(finData.SpecialGridCnt).ToList();
-        m_goLoseTip.SetActive(!isWon && GoldMatchDataMgr.FindTreasures(onlyPacked: true).Count() > found.Count);
+        m_goLoseTip.SetActive(!isWon && GoldMatchDataMgr.FindTreasures().Count() > found.Count);
         var piles = found
             .CountBy(static id => id)
             .OrderByDescending(static pile => GoldMatchDataMgr.WorthOf(pile.Key) ?? int.MaxValue)

@@ -11,7 +11,7 @@ public sealed partial class StarChapterDetailUI : ModeDialog, IEventWindow
     public void Init(ChapterConfig chapter)
     {
         m_chapterId = chapter.ChapterID;
-        m_textTitle.text = $"{ChapterTexts.Title(chapter)}-{UICommonCfg.GetChapterTypeDesStr((ChapterType)chapter.ChapterType)}";
+        m_textTitle.text = $"{ChapterTexts.Title(chapter)} - {UICommonCfg.GetChapterTypeDesStr((ChapterType)chapter.ChapterType)}";
         CreateWidget<MonsterShelf>(m_itemMonsters)!.Init(m_chapterId);
         CreateWidgetByType<ElementTitleItem>(m_tfElement)!.InitItem(chapter);
         if (StarChallengeConfigMgr.Instance.GetStarChallengeChapterConfig(0, m_chapterId) is not { } row)

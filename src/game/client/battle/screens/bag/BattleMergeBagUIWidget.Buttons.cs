@@ -178,7 +178,14 @@ public sealed partial class BattleMergeBagUIWidget
         BattleCoreSys.Instance.ReturnBatlle(true);
     }
 
-    private void OnClickResetBtn() => BattleCoreSys.Instance.ResetBagWeapon();
+    /// <summary>What was merged over many floors isn't lost with a slip beside "Fight".</summary>
+    private void OnClickResetBtn()
+    {
+        if (m_allInBagItem.Count == 0)
+            BattleCoreSys.Instance.ResetBagWeapon();
+        else
+            Questions.Of(G.R(Texts.Battle.AskReset), BattleCoreSys.Instance.ResetBagWeapon).Show();
+    }
 
     private void OnClickSuperWeapponBtn() => GameEvent.Get<IBattleUI>().ShowSuperWeaponMergeUI(0);
 

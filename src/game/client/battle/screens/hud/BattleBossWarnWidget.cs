@@ -11,6 +11,7 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
 
     private readonly Dictionary<CommonEffectID, UIEffectGo?> m_effects = [];
     private readonly List<CommonEffectID> m_arrivals = [];
+    private readonly List<(CommonEffectID Soon, CommonEffectID Arrival)> m_announcements = [];
     private readonly HashSet<uint> m_arrived = [];
     private GameTimer? m_hideTimer;
     private bool m_canPlayAudio = true;
@@ -30,6 +31,13 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
 
     protected override void OnUpdate()
     {
+        // Not behind the skills that are chosen before the bag.
+        if (m_announcements.Count > 0 && UISys.Mgr.GetTopOpened() is BattleMainUI)
+        {
+            foreach (var (soon, arrival) in m_announcements)
+                Announce(soon, arrival);
+            m_announcements.Clear();
+        }
         for (var i = m_arrivals.Count - 1; i >= 0; i--)
         {
             if (FindArrived(m_arrivals[i] == CommonEffectID.BossComing) is not { } monster)
@@ -60,12 +68,13 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
     {
         m_arrivals.Clear();
         m_arrived.Clear();
+        m_announcements.Clear();
         if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() != Battle.BattleGamePlayStage.MergeBagStage)
             return;
         if (BattleSys.Instance.DataMgr.IsBossWave())
-            Announce(CommonEffectID.BossComingSoon, CommonEffectID.BossComing);
+            m_announcements.Add((CommonEffectID.BossComingSoon, CommonEffectID.BossComing));
         if (BattleSys.Instance.DataMgr.IsEliteMonsterWave())
-            Announce(CommonEffectID.EliteMonsterComingSoon, CommonEffectID.EliteMonsterComing);
+            m_announcements.Add((CommonEffectID.EliteMonsterComingSoon, CommonEffectID.EliteMonsterComing));
     }
 
     private void Announce(CommonEffectID soon, CommonEffectID arrival)

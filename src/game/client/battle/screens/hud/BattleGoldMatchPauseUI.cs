@@ -9,7 +9,7 @@ public sealed partial class BattleGoldMatchPauseUI : BattlePauseWindow
     public void InitUI()
     {
         var treasures = GoldMatchDataMgr
-            .FindTreasures(onlyPacked: false)
+            .FindTreasures()
             .CountBy(static row => row)
             .OrderByDescending(static kind => kind.Key.RichesValue)
             .ToList();

@@ -33,10 +33,18 @@ public sealed partial class BattlePauseButtons : UIWindowWidget
 
     private void OnClickEndBtn()
     {
-        var question = Questions.Of(G.R(Texts.Battle.AskLeave), GiveUp);
+        var question = Questions.Of(G.R(WhatLeavingCosts()), GiveUp);
         question.m_pivotType = TextPivotType.Center;
         question.Show();
     }
+
+    private static TextDefine WhatLeavingCosts() =>
+        BattleSys.Instance.DataMgr.ChapterType switch
+        {
+            ChapterType.CHAPTER_TYPE_GOLD_MATCH => Texts.Battle.AskLeaveTreasures,
+            ChapterType.CHAPTER_TYPE_STAR_CHALLENGE or ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT => Texts.Battle.AskLeaveAsLoser,
+            _ => Texts.Battle.AskLeave,
+        };
 
     private void GiveUp()
     {

@@ -63,10 +63,13 @@ public sealed partial class BattleResultUI : BattleResultWindow
         m_textWave.text = G.R(Texts.Battle.WaveReached, finData.Stage, chapter.StageCount);
 
         m_tfVirtualFightNode.sceneObject.SetActive(isDuel);
-        m_textOldRank.text = (isWon ? finData.VirtualFightData.DefRank : finData.VirtualFightData.AtkRank).ToString();
-        m_textNewRank.text = finData.VirtualFightData.AtkRank.ToString();
+        var duel = finData.VirtualFightData;
+        var former = isWon ? duel.DefRank : duel.AtkRank;
+        m_textOldRank.text = VirtualFightDataMgr.Instance.GetRankStr(former, false);
+        m_textOldRank.SetActive(!isWon || VirtualFightDataMgr.HasPlace(former));
+        m_textNewRank.text = $"{duel.AtkRank}";
         m_goRankUp.SetActive(isWon);
-        m_textNoChange.SetActive(!isWon);
+        m_textNoChange.SetActive(!isWon && VirtualFightDataMgr.HasPlace(former));
 
         m_goHints.SetActive(!isWon && !isDuel);
         m_elementItem.InitItem(chapter);
