@@ -159,7 +159,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     public static void RefreshTeamWaitTime(FP time)
     {
-        GameEvent.Get<IBattleLogicEvent>().OnRefreshTeamWaitTime(time.AsInt);
+        // AsInt rounds down; this way a second counts until it is over.
+        GameEvent.Get<IBattleLogicEvent>().OnRefreshTeamWaitTime(-(-time).AsInt);
         if (time > FP.Zero)
             return;
         GameEvent.Get<IBattleUI>().CloseBattleTipsUI();

@@ -89,6 +89,7 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
     private CSMiniRoleBaseShowData? m_playerinfo;
     private GameTimer? m_urgeShowTimer;
     private bool m_isSelf,
+        m_hasLeft,
         m_readyStage;
     private float m_curTime;
     private int dotCount;
@@ -110,7 +111,7 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
     {
         m_readyStage = readyStage;
         m_imgReady.sceneObject.SetActive(readyStage);
-        m_textstage.text = G.R(readyStage ? Texts.Battle.MateIsReady : Texts.Battle.MateIsChoosing);
+        RefreshStageText();
         m_btnUrge.sceneObject.SetActive(!m_isSelf && IsOwnPlayerReady);
     }
 
@@ -124,7 +125,7 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
 
     protected override void OnUpdate()
     {
-        if (m_readyStage || !m_textstage.sceneObject.activeInHierarchy || (m_curTime += Time.deltaTime) < DotTime)
+        if (m_readyStage || m_hasLeft || !m_textstage.sceneObject.activeInHierarchy || (m_curTime += Time.deltaTime) < DotTime)
             return;
         m_curTime = 0;
         m_textstage.text = G.R(Texts.Battle.MateIsChoosing) + new string('.', dotCount++ % 4);
@@ -136,12 +137,20 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
         GameTimerMgr.Instance.DestroyTimer(m_urgeShowTimer);
     }
 
+    private void RefreshStageText() =>
+        m_textstage.text = G.R(
+            m_hasLeft ? Texts.Battle.MatesBagStays
+            : m_readyStage ? Texts.Battle.MateIsReady
+            : Texts.Battle.MateIsChoosing
+        );
+
     /// <summary>Who is ready doesn't wait for a teammate who has gone.</summary>
     private void CheckCurPlayerOffLineOrNot()
     {
-        var hasLeft = !m_isSelf && PlayerData.Current != null && !TeamSys.Instance.IsCurRoomHasOtherPlayers();
-        m_goOffLine.SetActive(m_playerinfo == null || hasLeft);
-        if (hasLeft && IsOwnPlayerReady)
+        m_hasLeft = !m_isSelf && PlayerData.Current != null && !TeamSys.Instance.IsCurRoomHasOtherPlayers();
+        m_goOffLine.SetActive(m_playerinfo == null || m_hasLeft);
+        RefreshStageText();
+        if (m_hasLeft && IsOwnPlayerReady)
             BattleCoreSys.Instance.TeamPlayerStage(ReadyAlone);
     }
 

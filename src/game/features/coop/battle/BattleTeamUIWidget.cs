@@ -13,11 +13,14 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
     private CSMiniRoleBaseShowData? m_selfPlayerData,
         m_otherPlayerData;
     private List<BattleEmojiShowItem>? m_emojiShowItems;
+    private bool m_isMateAway;
 
     /// <summary>They stand with the window's bars.</summary>
     public RectTransform Buttons => m_rectButtons;
 
     private static BattleCoreSys Core => BattleCoreSys.Instance;
+
+    private static bool IsMateAway => !TeamSys.Instance.IsCurRoomHasOtherPlayers();
 
     /// <summary>The two of this battle; there may be no other.</summary>
     internal static (CSMiniRoleBaseShowData? Self, CSMiniRoleBaseShowData? Other) Players()
@@ -55,6 +58,7 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
         for (var i = 0; i < m_emojiShowItems.Count; i++)
             m_emojiShowItems[i].SetPlayerIndex(i);
         m_btnChat.sceneObject.SetActive(Core.IsMultiPlayerBattle());
+        m_isMateAway = IsMateAway;
         RefreshMarkers();
     }
 
@@ -77,10 +81,14 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
         RefreshTeammate();
     }
 
-    private void RefreshTeammate() =>
-        m_rectPlayerOffline.sceneObject.SetActive(
-            !TeamSys.Instance.IsCurRoomHasOtherPlayers() && PutOver(m_rectPlayerOffline, Core.GetOtherBattlePlayer(), s_offlinePlace)
-        );
+    private void RefreshTeammate()
+    {
+        var isAway = IsMateAway;
+        m_rectPlayerOffline.sceneObject.SetActive(isAway && PutOver(m_rectPlayerOffline, Core.GetOtherBattlePlayer(), s_offlinePlace));
+        if (isAway != m_isMateAway && m_otherPlayerData is { } mate)
+            UIManager.ShowTipMsg(G.R(isAway ? Texts.Coop.MateIsAway : Texts.Coop.MateIsBack, mate.RoleName));
+        m_isMateAway = isAway;
+    }
 
     private void OnClickBagMergeBtn()
     {

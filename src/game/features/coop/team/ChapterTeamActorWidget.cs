@@ -60,8 +60,8 @@ public sealed partial class ChapterTeamActorWidget : UIEventItem<ChapterTeamActo
 
     private void OnClickInvitePlayerBtn()
     {
-        if (SelectChapterDataMgr.Instance.m_curChapterIsLock)
-            UIManager.ShowTipMsg(Texts.Coop.ChapterLocked);
+        if (SelectChapterDataMgr.Instance.m_curChapterIsLock && LevelCfgMgr.Instance.GetChapterCfg(m_curSelectChapterId) is { } chapter)
+            UIManager.ShowTipMsg(G.R(Texts.Coop.ChapterLocked, SelectChapterDataMgr.WhyLocked(chapter)));
         else
             TeamworkNetMgr.Instance.SendRefreshFriendListReq(m_curSelectChapterId, m_curSelectDifficultType, false, false);
     }

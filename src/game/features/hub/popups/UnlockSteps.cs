@@ -68,12 +68,14 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
             G.R(TextDefine.ID_LABEL_UNFINISH_CONFIRM_CONTENT),
             // The battle takes the main screen away, and with it the rest of the popups.
             () => BattleNetMgr.Instance.ContinueChapterReq(EndProgress),
-            no: () =>
+            G.R(Texts.Battle.Continue),
+            () =>
             {
                 BattleNetMgr.Instance.RefuseContinueChapterReq();
                 EndProgress();
             }
         );
+        question.BtnName[0] = G.R(Texts.Battle.GiveUp);
         (question.HaveCloseBtn, question.IsFixedUI) = (false, true);
         question.Show();
         return true;

@@ -66,6 +66,8 @@ public sealed partial class BattleTipsUI : UIWindow
 
     protected override void OnUpdate()
     {
+        if (m_battleTipsType == BattleTipsType.WaitingNextLevel)
+            m_goNextLevelTips.SetActive(IsRoadSeen);
         if (m_battleTipsType is not (BattleTipsType.ShowCurLevel or BattleTipsType.WaitingOtherPlayer))
             return;
         if (m_battleTipsType == BattleTipsType.ShowCurLevel)
