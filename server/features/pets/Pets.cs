@@ -105,6 +105,8 @@ internal sealed class Pets : Feature, ICardFiller
         {
             Adopt(player, kind);
             count--;
+            // Nobody needs tags any more to call it.
+            Use<Spares>().Clear(player);
         }
         return count == 0 ? [] : player.Wallet.GiveGoods(kind.ActiveItemID, kind.ActiveItemCnt * count);
     }

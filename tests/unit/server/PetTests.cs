@@ -21,6 +21,21 @@ public sealed class PetTests : IDisposable
     }
 
     [Fact]
+    public void Tags_that_would_have_called_a_pet_turn_into_gold_when_it_comes_whole()
+    {
+        var client = Enter(30, "additem 33103 9999", "additem 33003 1");
+        var (tags, gold) = Count();
+        client.Ask<CSItemUseRes>(new CSItemUseReq { ItemID = 33003, ItemNum = 1 });
+        Assert.Equal((tags - 20, gold + 20 * 300), Count());
+
+        (long, long) Count() =>
+            m_server.Visit(
+                client,
+                static player => (player.Wallet.CountGoods(33103), (long)player.Wallet.Count(CurrencyType.CURRENCY_GOLD))
+            );
+    }
+
+    [Fact]
     public void A_pet_stops_at_the_cap_of_its_star()
     {
         var client = Enter(30, "additem 33101 10", "additem 1031 999");
