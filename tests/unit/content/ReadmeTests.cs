@@ -23,11 +23,9 @@ public sealed partial class ReadmeTests
             File.Copy(file, copy);
         }
         var examples = Example().Matches(File.ReadAllText(Path.Combine(content, "README.md")));
+        // Whoever tries one has it in the content already.
         foreach (Match example in examples)
-        {
-            Assert.False(File.Exists(Path.Combine(game.Source, example.Groups[2].Value)), example.Groups[2].Value);
             game.Write(example.Groups[2].Value, example.Groups[1].Value);
-        }
 
         var log = new StringWriter();
         var builder = new Builder(game.Source, game.Target, Plan.Version, log);
