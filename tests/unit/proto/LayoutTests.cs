@@ -71,7 +71,7 @@ public sealed class LayoutTests
         }
     }
 
-    /// <summary>Peers speak these layouts. Whoever changes one on purpose, together with them, sets the new number.</summary>
+    /// <summary>Peers speak these layouts.</summary>
     [Fact]
     public void No_message_has_changed_its_wire_form()
     {
@@ -80,7 +80,8 @@ public sealed class LayoutTests
             .All.Where(t => t.IsDefined(typeof(MessageAttribute)))
             .OrderBy(t => t.GetCustomAttribute<MessageAttribute>()!.Cmd);
         var layouts = string.Concat(messages.Select(t => t.GetCustomAttribute<MessageAttribute>()!.Cmd + Structures.Layout(t)));
-        Assert.Equal(0x7AA21B78u, crc.ComputeChecksum(Encoding.ASCII.GetBytes(layouts)));
+        var sum = crc.ComputeChecksum(Encoding.ASCII.GetBytes(layouts));
+        Assert.True(sum == 0x7AA21B78, $"A message is new, gone or has other fields. If all peers will have it so, write 0x{sum:X8} here.");
     }
 
     [Theory]

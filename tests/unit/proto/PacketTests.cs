@@ -41,9 +41,9 @@ public sealed class PacketTests
     }
 
     [Fact]
-    public void The_body_has_a_member_for_each_of_1038_commands_made_on_first_use()
+    public void The_body_has_a_member_for_each_command_made_on_first_use()
     {
-        Assert.Equal(1038, CSPkgBody.Commands.Length);
+        Assert.Equal(Structures.All.Count(static type => type.IsDefined(typeof(MessageAttribute), false)), CSPkgBody.Commands.Length);
         var buffer = new PbWriteBuf(1 << 20);
         var body = new CSPkgBody();
         foreach (var command in CSPkgBody.Commands)
