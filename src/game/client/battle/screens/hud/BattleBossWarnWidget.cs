@@ -4,7 +4,8 @@ namespace Holm.Game;
 [Template("BattleBossWarnWidget")]
 public sealed partial class BattleBossWarnWidget : UIWindowWidget
 {
-    private const float m_mergeEffShowTime = 4;
+    private const float m_mergeEffShowTime = 4,
+        BetweenChoices = 0.5f;
 
     // Below the bars at the top: then it is seen whose feet shake the ground, and the smoke stays below them.
     private const float Out = 1.6f;
@@ -14,6 +15,7 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
     private readonly List<(CommonEffectID Soon, CommonEffectID Arrival)> m_announcements = [];
     private readonly HashSet<uint> m_arrived = [];
     private GameTimer? m_hideTimer;
+    private float m_seenTime;
     private bool m_canPlayAudio = true;
 
     protected override void RegisterEvent()
@@ -31,8 +33,9 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
 
     protected override void OnUpdate()
     {
-        // Not behind the skills that are chosen before the bag.
-        if (m_announcements.Count > 0 && UISys.Mgr.GetTopOpened() is BattleMainUI)
+        // Not behind the skills that are chosen before the bag, one after the other.
+        m_seenTime = UISys.Mgr.GetTopOpened() is BattleMainUI ? m_seenTime + Time.unscaledDeltaTime : 0;
+        if (m_announcements.Count > 0 && m_seenTime > BetweenChoices)
         {
             foreach (var (soon, arrival) in m_announcements)
                 Announce(soon, arrival);
