@@ -22,8 +22,8 @@ public sealed partial class BattlePlayerHpBar : UIWindowWidget
     private bool m_isInit,
         m_isWide;
 
-    /// <summary>Changes come with numbers and effects, but not at first, nor while the bag is open.</summary>
-    private bool ShowsChanges => !m_isInit && !BattleSys.Instance.MergeWidgetIng;
+    /// <summary>Changes come with numbers and effects, but only in a fight, and not while the bag is open. Before it the wall grows with a teammate.</summary>
+    private bool ShowsChanges => !m_isInit && BattleSys.Instance.LogicVisual.IsFightStage() && !BattleSys.Instance.MergeWidgetIng;
 
     private static bool HasComics => BattleSys.Instance.GetSelfBattlePlayer()?.GetManHuaSkillEntryList()?.Count > 0;
 
