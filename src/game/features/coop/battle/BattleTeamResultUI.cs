@@ -27,8 +27,8 @@ public sealed partial class BattleTeamResultUI : BattleResultWindow
         UICommonCfg.SetSprite(m_imgBanner, isWon ? "ribbon-result" : "ribbon-defeat");
         CreateUIEffect(isWon ? CommonEffectID.EffectJieSuanWin : CommonEffectID.EffectJieSuanLose, m_tfEffect);
         m_textChapter.text = isWon
-            ? ChapterTexts.Title(chapter)
-            : G.R(Texts.Battle.ChapterAndWave, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount);
+            ? G.R(Texts.Hub.NumberAndName, chapter.ChapterNum, ChapterTexts.FullName(chapter))
+            : G.R(Texts.Battle.ChapterAndWave, chapter.ChapterNum, ChapterTexts.FullName(chapter), finData.Stage, chapter.StageCount);
         m_goRewardNode.SetActive(finData.BootyAwardList.AwardItemCnt > 0);
         CompareDamage([.. finData.PlayerStatDataList.Take(finData.PlayerCount)], RowsLeft(isWon ? RowsSeen : RowsSeenAfterDefeat, finData));
         if (!isWon)

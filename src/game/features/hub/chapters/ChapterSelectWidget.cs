@@ -213,4 +213,8 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
 internal static class ChapterTexts
 {
     public static string Title(ChapterConfig row) => G.R(Texts.Hub.NumberAndName, row.ChapterNum, row.Name);
+
+    /// <summary>Tells a hard chapter from the normal one of the same name.</summary>
+    public static string FullName(ChapterConfig row) =>
+        (ChapterType)row.ChapterType == ChapterType.CHAPTER_TYPE_DIFFICULTY ? G.R(Texts.Hub.HardName, row.Name) : row.Name;
 }

@@ -68,6 +68,7 @@ public sealed partial class BattleMBPetUIItem : UIWindowWidget
     protected override void BindMemberProperty()
     {
         m_weaponItem = CreateWidgetByType<BattleMBPetWeaponItem>(m_tfWeaponNode)!;
+        m_weaponItem.BindClickEvent(OnClickWeapon);
         m_weaponItem.BindBeginDragEvent(OnBeginDrag);
         m_weaponItem.BindDragEvent((weapon, e) => m_bag.OnBagItemDrag(weapon.CacheBagItem, e));
         m_weaponItem.BindEndDragEvent(OnEndDrag);
@@ -105,14 +106,26 @@ public sealed partial class BattleMBPetUIItem : UIWindowWidget
             : null;
     }
 
+    private static void OnClickWeapon(BattleMBPetWeaponItem weapon)
+    {
+        if (!BattleSys.Instance.MergeWidgetIng || weapon.IsDragged)
+            return;
+        if (weapon.PetBagWeaponData == null)
+            UIManager.ShowTipMsg(Texts.Battle.PetWantsWeapon);
+        else
+            weapon.CacheBagItem.ShowTip();
+    }
+
     private void OnBeginDrag(BattleMBPetWeaponItem weapon, PointerEvent e)
     {
+        weapon.IsDragged = true;
         if (weapon.PetBagWeaponData != null && m_bag.HoldPetWeapon(weapon.CacheBagItem, e))
             weapon.ShowHeld();
     }
 
     private void OnEndDrag(BattleMBPetWeaponItem weapon, PointerEvent e)
     {
+        weapon.IsDragged = false;
         var held = weapon.CacheBagItem;
         if (held.ItemState != BagItemState.Moving)
             return;
@@ -136,6 +149,9 @@ public sealed partial class BattleMBPetWeaponItem : UIEventItem<BattleMBPetWeapo
 
     public BattlePetBagWeaponData? PetBagWeaponData { get; private set; }
     public BattleMergeBagUIItem CacheBagItem { get; private set; } = null!;
+
+    /// <summary>It follows the pointer, so a drag ends over it as a click does.</summary>
+    public bool IsDragged { get; set; }
 
     public void Init(BattlePetBagWeaponData? data)
     {

@@ -57,8 +57,8 @@ public sealed partial class BattleResultUI : BattleResultWindow
         m_tfNormalNode.sceneObject.SetActive(!isDuel);
         m_textChapter.text =
             ChapterType == ChapterType.CHAPTER_TYPE_TOWER ? G.R(Texts.Social.Floor, finData.Stage)
-            : isWon ? ChapterTexts.Title(chapter)
-            : G.R(Texts.Battle.ChapterAndWave, chapter.ChapterNum, chapter.Name, finData.Stage, chapter.StageCount);
+            : isWon ? G.R(Texts.Hub.NumberAndName, chapter.ChapterNum, ChapterTexts.FullName(chapter))
+            : G.R(Texts.Battle.ChapterAndWave, chapter.ChapterNum, ChapterTexts.FullName(chapter), finData.Stage, chapter.StageCount);
         m_textWave.SetActive(isWon && ChapterType != ChapterType.CHAPTER_TYPE_TOWER);
         m_textWave.text = G.R(Texts.Battle.WaveReached, finData.Stage, chapter.StageCount);
 
