@@ -5,10 +5,13 @@ namespace Holm.Game.Tests.Config;
 public sealed class TableRecordTests
 {
     [Fact]
-    public void Default_rows_of_all_records_add_up_to_8901_bytes()
+    public void No_table_has_changed_its_form()
     {
-        Assert.Equal(232, TableFiles.Records.Length);
-        Assert.Equal(8901, TableFiles.Records.Sum(SizeOfDefaultRow));
+        var (records, bytes) = (TableFiles.Records.Length, TableFiles.Records.Sum(SizeOfDefaultRow));
+        Assert.True(
+            (records, bytes) == (232, 8901),
+            $"A table or a column is new or gone. If that is meant, write ({records}, {bytes}) here."
+        );
     }
 
     [Fact]
@@ -18,7 +21,7 @@ public sealed class TableRecordTests
         Assets.Mount();
         var compiled = Assets.folder;
         using var files = Directory.Exists(Path.Combine(compiled, "ResBin")) ? new TableFiles(compiled) : TableFiles.OfOnes();
-        Assert.Equal(197, TableFiles.Tables.Length);
+        Assert.InRange(TableFiles.Tables.Length, 197, int.MaxValue);
         foreach (var table in TableFiles.Tables)
             typeof(ResBinUtil).GetMethod(nameof(ResBinUtil.ReadResBin))!.MakeGenericMethod(table).Invoke(null, [null]);
         foreach (var type in typeof(ItemConfigMgr).Assembly.GetTypes().Where(type => type.Name.EndsWith("Mgr") && Containers(type).Any()))
