@@ -88,11 +88,12 @@ public sealed partial class Tour
         clock.Skip(progress.Now - clock.GetUtcNow());
     }
 
+    /// <summary>After a restart it goes on where it was. Another tour on the same data begins at its own head, but never at an earlier time.</summary>
     private void SaveProgress(bool goesOn)
     {
-        if (!goesOn && !isSecond)
-            return;
-        var progress = new Progress(m_at, m_starts + 1, clock.GetUtcNow().AddSeconds(5), m_checks.Notes, m_pictures.Count);
+        var now = clock.GetUtcNow().AddSeconds(5);
+        var progress =
+            goesOn || isSecond ? new Progress(m_at, m_starts + 1, now, m_checks.Notes, m_pictures.Count) : new Progress(0, 0, now, [], 0);
         File.WriteAllBytes(ProgressFile, JsonSerializer.SerializeToUtf8Bytes(progress));
     }
 
