@@ -58,12 +58,14 @@ internal sealed class Tower() : Mode(ChapterType.CHAPTER_TYPE_TOWER, FuncType.FU
     {
         if (!Plays((ChapterType)chapter.ChapterType))
             return;
-        var bag = player.State<KeptBag>();
-        bag.StartStage = Use<Battles>().Find(player)!.Mode.StartStage;
+        var (bag, campaign) = (player.State<KeptBag>(), Use<Battles>().Find(player)!);
+        // The bag is packed on the first floor of a run only. The coins of those above it come with the next run.
+        if (campaign.Stage == campaign.Mode.StartStage)
+            bag.Coins = end.Gold;
+        bag.StartStage = campaign.Mode.StartStage;
         bag.Cells = [.. end.UnlockGridDataList.Take(end.UnlockGridDataCnt)];
         bag.Items = [.. end.GridItemList.Take(end.GridItemCnt).Where(item => item.Pos >= 0)];
         bag.Pets = [.. end.PetList.Take(end.PetCnt)];
-        bag.Coins = end.Gold;
     }
 
     public override void OnStageWon(Player player, Campaign campaign, LevelBaseConfig level)

@@ -12,7 +12,12 @@ public sealed class TowerLevelLogic(BattleContext context) : WaveLevelLogic(cont
 
     protected override void OnPlayerEntityReady(BattlePlayer player) => player.LearnBagWeaponAllUnlockBuild();
 
-    protected override void OnPlayerReady(BattlePlayer player) { }
+    /// <summary>What the last run left unspent is there again.</summary>
+    protected override void OnPlayerReady(BattlePlayer player)
+    {
+        if (CheckIsStartStage())
+            player.AddGold(player.m_createParam.Gold, true);
+    }
 
     /// <summary>Gives the gold of the floors since the last run.</summary>
     protected override void OnActorsReady()
