@@ -58,7 +58,7 @@ public sealed partial class SimpleMergeBagUIWidgetBagItem : UIEventItem<SimpleMe
     public int GridIdx { get; set; } = -1;
 
     uint IRowPiece.Uid => CurData.UID;
-    int IRowPiece.Columns => CurData.GraphData.W;
+    (int Columns, int Rows) IRowPiece.Size => (CurData.GraphData.W, CurData.GraphData.H);
 
     public void SetData(SimpleBagWeaponData data)
     {

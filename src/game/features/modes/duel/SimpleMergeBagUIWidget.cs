@@ -50,7 +50,7 @@ public sealed partial class SimpleMergeBagUIWidget : UIWindowWidget
             root.localScale = Vector3.one * scale;
         var rowScale = scale * RowScale;
         m_rectOutBagItemRoot.localScale = Vector3.one * rowScale;
-        m_sortItemPosHelper.SetSize(RowWidth / rowScale, Pitch + BattleMergeBagUISortItemPos.Gap / rowScale);
+        m_sortItemPosHelper.SetSize(RowWidth / rowScale, Pitch, BattleMergeBagUISortItemPos.Gap / rowScale);
     }
 
     public void SetAction(Action? beginDrag, Action? drag, Action? endDrag, Action? recover)

@@ -54,7 +54,7 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
     public IEnumerable<Vector3> CellPositions => m_shape.Cells.Select(cell => m_tfOffset.TransformPoint(new Vector3(cell.x, cell.y, 0)));
 
     uint IRowPiece.Uid => Data.uid;
-    int IRowPiece.Columns => BagItemLooks.GetShape(Data).W;
+    (int Columns, int Rows) IRowPiece.Size => (BagItemLooks.GetShape(Data).W, BagItemLooks.GetShape(Data).H);
 
     public void SetData(BattleBagItemData data)
     {

@@ -6,8 +6,8 @@ public interface IRowPiece
     RectTransform transform { get; }
     uint Uid { get; }
 
-    /// <summary>How many cells wide it is.</summary>
-    int Columns { get; }
+    /// <summary>How many cells wide and high it is.</summary>
+    (int Columns, int Rows) Size { get; }
 
     void Tilt();
 }
@@ -18,13 +18,15 @@ public sealed class BattleMergeBagUISortItemPos
     public const float Gap = 40,
         SlideTime = 0.3f;
 
-    private const float Rows = 2.25f;
+    private const float Rows = 2.25f,
+        SmallestScale = 0.6f;
 
     private readonly List<IRowPiece> m_sortingItems = [];
     private readonly List<IRowPiece> m_newItems = [];
     private GameTimer? m_timer;
     private float m_maxWidth,
-        m_columnWidth;
+        m_cellWidth,
+        m_gap;
 
     /// <summary>While one of them is held, the others don't slide away from where the player is aiming.</summary>
     public bool IsStill
@@ -44,15 +46,16 @@ public sealed class BattleMergeBagUISortItemPos
         a.transform.position.x.CompareTo(b.transform.position.x) is var order and not 0 ? order : a.Uid.CompareTo(b.Uid);
 
     /// <summary>What it did before stops.</summary>
-    public static void Slide(IRowPiece item, float x)
+    public static void Slide(IRowPiece item, float x, float scale = 1)
     {
         Tween.Cancel(item.transform.sceneObject);
+        Tween.Scale(item.transform.sceneObject, GetScale(item.Size.Rows) * scale, SlideTime).SetEase(Ease.OutQuad);
         Tween.MoveLocal(item.transform.sceneObject, new Vector3(x, 0, 0), SlideTime).SetEase(Ease.OutQuad);
     }
 
-    public void SetSize(float maxWidth, float columnWidth)
+    public void SetSize(float maxWidth, float cellWidth, float gap)
     {
-        (m_maxWidth, m_columnWidth) = (maxWidth, columnWidth);
+        (m_maxWidth, m_cellWidth, m_gap) = (maxWidth, cellWidth, gap);
         if (m_sortingItems.Count > 0)
             SetUpTimer();
     }
@@ -87,17 +90,18 @@ public sealed class BattleMergeBagUISortItemPos
         m_newItems.Clear();
     }
 
-    /// <summary>Too many for the row come closer together, each with room for its width.</summary>
+    /// <summary>Too many for the row come closer together, each with room for its width, and get smaller before they cover each other.</summary>
     private void RefreshPos()
     {
         m_sortingItems.Sort(SortCompare);
-        var columns = m_sortingItems.Sum(static item => item.Columns);
-        var columnWidth = Math.Min(m_columnWidth, m_maxWidth / columns);
+        var columns = m_sortingItems.Sum(static item => item.Size.Columns);
+        var columnWidth = Math.Min(m_cellWidth + m_gap, m_maxWidth / columns);
+        var scale = Math.Clamp(columnWidth / m_cellWidth, SmallestScale, 1);
         var left = -columnWidth * columns / 2;
         foreach (var item in m_sortingItems)
         {
-            var width = columnWidth * item.Columns;
-            Slide(item, left + width / 2);
+            var width = columnWidth * item.Size.Columns;
+            Slide(item, left + width / 2, scale);
             left += width;
         }
     }
