@@ -63,6 +63,6 @@ internal static class Why
     public const TextDefine Maintenance = Texts.Replies.Maintenance;
     public const TextDefine Locked = Texts.Replies.Locked;
     public const TextDefine LoginExpired = Texts.Replies.LoginExpired;
-    public const TextDefine NewVersion = Texts.Replies.NewVersion;
+    public const TextDefine OtherVersion = Texts.Replies.OtherVersion;
     public const TextDefine AtTheTop = Texts.Server.AtTheTop;
 }

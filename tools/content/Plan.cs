@@ -60,6 +60,7 @@ public static class Plan
         var texts = sources.In("texts").ToList();
         var words = new Vocabulary(schema.Assemblies, texts.SelectMany(file => TextName.In(File.ReadAllText(sources.FullPath(file)))));
         var wording = new Wording(sources);
+        var battleRules = BattleRules.Digest(sources);
         yield return new Step(
             "tables",
             sources
@@ -67,10 +68,10 @@ public static class Plan
                 .Concat(ThingFolders.Names.SelectMany(folder => sources.In(folder)))
                 .Concat(texts)
                 .Concat(Wording.Files(sources)),
-            new TableStep(schema, words, wording, assets, language).Run
+            new TableStep(schema, words, wording, assets, language, battleRules).Run
         )
         {
-            Settings = settings,
+            Settings = $"{settings} {battleRules}",
             Reflected = records,
         };
         yield return new Step("templates", sources.In("ui").Concat(texts), new TemplateStep(words, assets).Run)

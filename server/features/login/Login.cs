@@ -63,6 +63,8 @@ internal sealed class Login : Feature
             Use<WorldDirectory>().IsRunning(request.SvrID) && Use<Accounts>().CheckLoginKey(request.Uin, request.LoginKey),
             Why.LoginExpired
         );
+        // Its victories couldn't be confirmed. Who names no rules brings none.
+        Refuse.Unless(request.BattleVersion == 0 || request.BattleVersion == Tables.Param(FuncIdDef.BattleVersion), Why.OtherVersion);
         var (session, seat) = (caller.Session, Store.Get<Seat>(request.Uin));
         var isResumed = request.Reconnect == 1 && seat.WorldId == request.SvrID;
         Unseat(caller.Connection.Id);

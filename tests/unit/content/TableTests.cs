@@ -32,6 +32,26 @@ public sealed class TableTests
         );
     }
 
+    [Theory]
+    [InlineData("content/tables/more/FuncParamConfig.json", """[{ "FuncID": 3, "FuncVal": 2 }]""", true)]
+    [InlineData("src/battle/Rule.cs", "class Rule { int m_damage = 2; }\n", true)]
+    [InlineData("src/battle/Rule.cs", "// Hits hard.\nclass Rule { int m_damage = 1; }\n", false)]
+    [InlineData("src/game/Window.cs", "class Window;\n", false)]
+    [InlineData("content/tables/ShopItemConfig.json", "[]", false)]
+    public void Battles_have_another_version_when_their_rules_change(string file, string text, bool isOther)
+    {
+        Assert.Equal(isOther, VersionWith("src/battle/Rule.cs", "class Rule { int m_damage = 1; }\n") != VersionWith(file, text));
+
+        static string VersionWith(string file, string text)
+        {
+            using var content = new ContentFolder(("tables/FuncParamConfig.json", """[{ "FuncID": "BattleVersion", "FuncVal": 0 }]"""));
+            content.Write("../src/battle/Rule.cs", "class Rule { int m_damage = 1; }\n");
+            content.Write("../" + file, text);
+            content.Build();
+            return Convert.ToHexString(content.Result("ResBin/FuncParamConfig.bytes")[20..28]);
+        }
+    }
+
     [Fact]
     public void A_table_that_nobody_has_filled_is_empty()
     {

@@ -50,6 +50,15 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void A_game_with_other_battles_is_told_at_the_login()
+    {
+        var client = m_server.Connect();
+        var own = m_server.Server.Visit(world => world.Tables.Param(FuncIdDef.BattleVersion));
+        Assert.Equal((int)Why.OtherVersion, client.LogIn(battleVersion: own + 1).Result.Ret);
+        Assert.Equal(0, client.LogIn(battleVersion: own).Result.Ret);
+    }
+
+    [Fact]
     public void Nobody_gets_into_another_account()
     {
         var owner = m_server.Enter();

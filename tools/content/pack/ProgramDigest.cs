@@ -45,7 +45,7 @@ public static partial class ProgramDigest
         void Add(string text) => digest.AppendData(Encoding.UTF8.GetBytes(text));
     }
 
-    private static IEnumerable<string> FilesIn(string room)
+    internal static IEnumerable<string> FilesIn(string room)
     {
         char[] separators = ['/', '\\'];
         return Directory.Exists(room)

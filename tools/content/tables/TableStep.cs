@@ -3,7 +3,14 @@ using Holm.Content.Build;
 namespace Holm.Content.Tables;
 
 /// <summary>Reads all tables and texts, checks them against each other, and writes a file for each reader.</summary>
-public sealed class TableStep(Schema schema, Vocabulary words, Wording wording, IReadOnlySet<string> assets, string language)
+public sealed class TableStep(
+    Schema schema,
+    Vocabulary words,
+    Wording wording,
+    IReadOnlySet<string> assets,
+    string language,
+    string battleRules
+)
 {
     public void Run(StepRun run)
     {
@@ -34,6 +41,7 @@ public sealed class TableStep(Schema schema, Vocabulary words, Wording wording, 
         if (run.Problems.Any)
             return;
 
+        BattleRules.Number(tables, battleRules);
         Parallel.ForEach(
             tables,
             table =>

@@ -189,8 +189,11 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     private void HandleActLoginRes(CSActLoginRes reply)
     {
-        if (Net.IsRefused(reply.Result))
+        if (reply.Result.Ret != 0)
+        {
+            Questions.Tell(TextConfigMgr.Instance.GetText(reply.Result));
             return;
+        }
         GameClient.Instance.Status = GameClientStatus.StatusEnter;
         GameClient.Instance.SetWatchReconnect(true);
         if (DirMgr.GetWorldInfo(DirMgr.LoginWorldId) is { } world)

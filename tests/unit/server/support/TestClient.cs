@@ -50,7 +50,7 @@ internal sealed class TestClient : IDisposable
     public JsonElement Web(string target) =>
         JsonDocument.Parse(s_http.Send(new HttpRequestMessage(HttpMethod.Post, m_address + target)).Content.ReadAsStream()).RootElement;
 
-    public CSActLoginRes LogIn(string? key = null, bool reconnect = false) =>
+    public CSActLoginRes LogIn(string? key = null, bool reconnect = false, int battleVersion = 0) =>
         Try<CSActLoginRes>(
             new CSActLoginReq
             {
@@ -58,6 +58,7 @@ internal sealed class TestClient : IDisposable
                 SvrID = World.GetProperty("world_id").GetInt32(),
                 LoginKey = key ?? LoginKey,
                 Reconnect = reconnect.ToFlag(),
+                BattleVersion = battleVersion,
             }
         );
 

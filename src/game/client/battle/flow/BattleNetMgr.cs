@@ -49,7 +49,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             }
         );
 
-    /// <summary>Reports the stage; null when there is none, or no report can be made of it.</summary>
+    /// <summary>Reports the stage, which is lost unless it was played to its end; null when there is none, or no report can be made of it.</summary>
     public KeptRequest? LevelFinStageReq(bool isFinish)
     {
         var request = ProtoUtil.BuildCSMsg(Cmd.LevelFinStageReq);
@@ -62,15 +62,20 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             DLogger.Warning("FillCSLevelStartParam failed: {0}", false);
             return null;
         }
+        if (!isFinish)
+            report.ClientData.PlayerRunCheckData.IsWin = 0;
+        var wasWon = report.ClientData.PlayerRunCheckData.IsWin == 1;
         if (ClientGm.Instance.SaveBattleRecord && ZavPlatform.IsPcOrEditorPlatform && !GameRuntime.IsSkillEditor)
             BattleCoreSys.SaveRecordFile(report.ClientData);
 
         return new KeptRequest(
             request,
             Cmd.LevelFinStageRes,
-            static body =>
+            body =>
             {
-                if (!LeaveIfRefused(body.LevelFinStageRes.Result) && body.LevelFinStageRes.IsFinChapter != 1)
+                if (body.LevelFinStageRes.Result.Ret != 0)
+                    BattleSys.Instance.OnReportRefused(body.LevelFinStageRes.Result, wasWon);
+                else if (body.LevelFinStageRes.IsFinChapter != 1)
                     BattleSys.Instance.OpenNextStage();
             }
         );
@@ -82,7 +87,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             Cmd.LevelOpenNextStageRes,
             static body =>
             {
-                if (!LeaveIfRefused(body.LevelOpenNextStageRes.Result))
+                if (!AbandonIfRefused(body.LevelOpenNextStageRes.Result))
                     BattleSys.Instance.CurBattleState = ClientBattleState.EndBattle;
             }
         );
@@ -120,23 +125,18 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         );
 
     /// <summary>After a refusal nothing would ever happen on the field again.</summary>
-    private static bool LeaveIfRefused(ProtoResult result)
+    private static bool AbandonIfRefused(ProtoResult result)
     {
-        if (result.Ret == 0)
-            return false;
-        UIManager.ShowTipMsg(result);
-        BattleSys.Instance.BackToHome();
-        return true;
+        if (result.Ret != 0)
+            BattleSys.Instance.Abandon(TextConfigMgr.Instance.GetText(result));
+        return result.Ret != 0;
     }
 
     private void HandleNotifyEnterStage(CSLevelNotifyEnterStage stage)
     {
         m_isStarting = false;
-        if (stage.Result.Ret != 0)
-        {
-            UIManager.ShowTipMsg(stage.Result);
+        if (AbandonIfRefused(stage.Result))
             return;
-        }
         DLogger.Warning("Notify enter stage, LevelId[{0}] MapID[{1}] ChapterId[{2}]", stage.LevelID, stage.MapID, stage.Chapter.ChapterID);
         BattleSys.Instance.StartLevel(stage);
     }
@@ -146,7 +146,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         var battle = BattleSys.Instance;
         battle.ForgetRequest();
         battle.CurBattleState = ClientBattleState.EndBattle;
-        if (LeaveIfRefused(result.Result))
+        if (AbandonIfRefused(result.Result))
             return;
         if (result.JumpBattle == 1)
         {

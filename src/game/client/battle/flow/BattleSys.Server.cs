@@ -87,6 +87,39 @@ public sealed partial class BattleSys
         LeaveBattle(true, true, null, DataMgr.LevelLogicType == LevelLogicType.SampleLevelType ? SampleLevelJumpID : 0);
     }
 
+    /// <summary>A victory that the server can't confirm. Alone, the player can fight for it again; else the result shows what the battle has brought.</summary>
+    public void OnReportRefused(ProtoResult why, bool wasWon)
+    {
+        if (!wasWon)
+        {
+            Abandon(TextConfigMgr.Instance.GetText(why));
+            return;
+        }
+        if (!IsSingleMode)
+        {
+            var news = Questions.OfNews(G.R(Texts.Battle.WaveRefusedForTwo), End);
+            news.m_closeExtraAction = End;
+            news.Show();
+            return;
+        }
+        var question = Questions.Of(
+            G.R(Texts.Common.Note),
+            G.R(Texts.Battle.WaveRefused),
+            () => BattleNetMgr.Instance.ContinueChapterReq(End),
+            G.R(Texts.Battle.PlayAgain),
+            End
+        );
+        question.BtnName[0] = G.R(Texts.Battle.EndBattle);
+        (question.HaveCloseBtn, question.IsFixedUI) = (false, true);
+        question.Show();
+
+        void End()
+        {
+            if (m_runningBattle && m_waitReq is not { IsOpen: true })
+                ReqBattleFin(false);
+        }
+    }
+
     public void OpenNextStage() => Await(BattleNetMgr.Instance.OpenNextStage(), ClientBattleState.WaitGoNext);
 
     /// <summary>The server says where it thinks that the player is. What doesn't fit is mended, or the player logs in again.</summary>
@@ -147,7 +180,7 @@ public sealed partial class BattleSys
         if (BattleNetMgr.Instance.LevelFinStageReq(isBattleEnd) is { } request)
             Await(request, ClientBattleState.WaitFinStage);
         else if (m_runningBattle)
-            Abandon(Texts.Battle.ReportFailed);
+            Abandon(G.R(Texts.Battle.ReportFailed));
     }
 
     private void Await(KeptRequest request, ClientBattleState state)

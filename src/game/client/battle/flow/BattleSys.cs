@@ -151,12 +151,6 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     public void DisPlayReplySpEffect() => MapEffMgr.DisplayMapSceneSpEffect();
 
-    public void BackToHome()
-    {
-        if (m_runningBattle)
-            LeaveBattle(true, true);
-    }
-
     public static void RefreshTeamWaitTime(FP time)
     {
         // AsInt rounds down; this way a second counts until it is over.
@@ -228,11 +222,14 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         return MiniGameLib.IsDyGame() || DPlatform.IsPcPlatform() ? SocketType.WEB_SOCKET : SocketType.WX_UDP;
     }
 
-    /// <summary>The battle can't go on: the player hears why, on the main screen.</summary>
-    private void Abandon(TextDefine why)
+    /// <summary>The battle can't go on. The server lets go of it too, or it would keep the player and his mate from the next one.</summary>
+    public void Abandon(string why)
     {
-        LeaveBattle(true, true);
-        UIManager.ShowTipMsg(why);
+        if (!m_clientOnly)
+            BattleNetMgr.Instance.RefuseContinueChapterReq();
+        if (m_runningBattle)
+            LeaveBattle(true, true);
+        Questions.Tell(why);
     }
 
     private void BeginEnterLevel(
@@ -337,7 +334,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         if (!BattleCoreSys.Instance.InitBattle(startParam, battleParam, IsNeedStepDebug, relayParam, visitParam))
         {
             m_loadCorout = null;
-            Abandon(Texts.Battle.StartFailed);
+            Abandon(G.R(Texts.Battle.StartFailed));
             yield break;
         }
         m_cache.FillPools(BattleCoreSys.Instance.CurrentBattle!.Context);
