@@ -21,6 +21,7 @@ public sealed class MergeStageScene : Behaviour
         ["MergeStageTower"] = (400102, PackLateBag),
         ["MergeStageWorldBoss"] = (600101, static (_, player) => player.m_baseAttrData.Atk = 1_000_000),
         ["MergeStageStars"] = (700101, null),
+        ["MergeStageBosses"] = (700601, null),
         ["MergeStageTreasures"] = (800101, static (_, player) => BringPet(player, 1, 1)),
     };
 

@@ -72,8 +72,8 @@ public sealed partial class WorldBossUI : ModeWindow
     {
         var own = Boss.Data?.DailyTotalDamage ?? 0;
         m_textSelfRank.text = Modes.OwnRankText(board.SelfRanking);
-        m_textDistance.text =
-            board.SelfRanking == 1 ? "" : G.R(Texts.Modes.ToNextPlace, Amounts.Short(Math.Max(board.PreRankScore, own) - own));
+        m_textDistance.SetActive(board.SelfRanking != 1);
+        m_textDistance.text = G.R(Texts.Modes.ToNextPlace, Amounts.Short(Math.Max(board.PreRankScore, own) - own));
     }
 
     private void OnClickSetBagBtn() => UISys.Mgr.ShowWindowAsync<WorldBossFightPlanUI>();

@@ -38,10 +38,15 @@ public sealed partial class BattlePauseButtons : UIWindowWidget
         question.Show();
     }
 
+    /// <summary>Each one that is beaten stays a star.</summary>
+    private static bool IsRowOfBosses =>
+        StarChallengeConfigMgr.Instance.CheckIsBossChapter(0, BattleSys.Instance.DataMgr.ChapterCfg?.ChapterID ?? 0);
+
     private static TextDefine WhatLeavingCosts() =>
         BattleSys.Instance.DataMgr.ChapterType switch
         {
             ChapterType.CHAPTER_TYPE_GOLD_MATCH => Texts.Battle.AskLeaveTreasures,
+            ChapterType.CHAPTER_TYPE_STAR_CHALLENGE when IsRowOfBosses => Texts.Battle.AskLeave,
             ChapterType.CHAPTER_TYPE_STAR_CHALLENGE or ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT => Texts.Battle.AskLeaveAsLoser,
             _ => Texts.Battle.AskLeave,
         };
