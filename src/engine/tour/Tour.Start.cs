@@ -91,6 +91,8 @@ public sealed partial class Tour
     /// <summary>After a restart it goes on where it was. Another tour on the same data begins at its own head, but never at an earlier time.</summary>
     private void SaveProgress(bool goesOn)
     {
+        if (!Directory.Exists(UserData.folder))
+            return;
         var now = clock.GetUtcNow().AddSeconds(5);
         var progress =
             goesOn || isSecond ? new Progress(m_at, m_starts + 1, now, m_checks.Notes, m_pictures.Count) : new Progress(0, 0, now, [], 0);
