@@ -8,7 +8,11 @@ namespace Holm.Engine;
 /// </summary>
 public sealed class WebRequest(string method, string url) : IWait, IDisposable
 {
-    private static readonly HttpClient s_client = new() { Timeout = Timeout.InfiniteTimeSpan };
+    // Servers close a line that nothing was asked on, and what is sent just then is lost: this side leaves it first.
+    private static readonly HttpClient s_client = new(new SocketsHttpHandler { PooledConnectionIdleTimeout = TimeSpan.FromSeconds(10) })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+    };
 
     private readonly List<(string name, string value)> m_headers = [];
     private readonly CancellationTokenSource m_cancel = new();

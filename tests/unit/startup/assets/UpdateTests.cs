@@ -297,7 +297,7 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
             expect-exit
             expect-text m_textVersion "*1.0.0.1.2*"
             login
-            click CommonButtonTipUI/[OK]
+            click CommonButtonTipUI/[Continue]
             wait-for m_btnFight 30
             expect-text m_textWave "2 / *"
             battle wave 3
