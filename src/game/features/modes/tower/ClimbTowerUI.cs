@@ -139,8 +139,10 @@ public sealed partial class SwapUI : ModeDialog
 
     private void RefreshCount()
     {
-        if (ClimbTowerDataMgr.Instance.AttemptsLeft is { } left)
-            m_textRemain.text = G.R(Texts.Modes.TowerAttempts, left);
+        if (ClimbTowerDataMgr.Instance.AttemptsLeft is not { } left)
+            return;
+        m_textRemain.text = G.R(Texts.Modes.TowerAttempts, left);
+        UISpriteHelper.Instance.SetGray(m_btnSweep.sceneObject, left == 0);
     }
 
     private void OnClickSweepBtn() => ChallengeNetMgr.SaoDangReq(ChapterType.CHAPTER_TYPE_TOWER);
