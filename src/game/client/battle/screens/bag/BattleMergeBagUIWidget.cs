@@ -150,7 +150,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         m_normalGridYCnt = Params.Int(ResDef.FuncIdDef.NormalSizeGridYCnt);
         m_refreshInvite = Params.Float(ResDef.FuncIdDef.BattleMainRefreshBtnInvite);
         (Ctrl.CellSize, Ctrl.CellSpacing) = (Vector2.one * GetCellSize(), Vector2.one * Spacing);
-        m_sortItemPos.SetSize(m_rectOutBagItemRoot.sizeDelta.x, Ctrl.Pitch.x, BattleMergeBagUISortItemPos.Gap);
+        m_sortItemPos.SetSize(m_rectOutBagItemRoot.sizeDelta.x, Ctrl.Pitch.x, BattleMergeBagUISortItemPos.Gap - Ctrl.CellSpacing.x);
         if (IsSharedWithOthers)
         {
             CreateWidgetByType<BattleTeamBagUIWidget>(m_tfTeamRoot);
