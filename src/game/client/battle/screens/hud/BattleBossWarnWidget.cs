@@ -12,7 +12,7 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
 
     private readonly Dictionary<CommonEffectID, UIEffectGo?> m_effects = [];
     private readonly List<CommonEffectID> m_arrivals = [];
-    private readonly List<(CommonEffectID Soon, CommonEffectID Arrival)> m_announcements = [];
+    private (CommonEffectID Soon, CommonEffectID Arrival)? m_announcement;
     private readonly HashSet<uint> m_arrived = [];
     private GameTimer? m_hideTimer;
     private float m_seenTime;
@@ -35,11 +35,10 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
     {
         // Not behind the skills that are chosen before the bag, one after the other.
         m_seenTime = UISys.Mgr.GetTopOpened() is BattleMainUI ? m_seenTime + Time.unscaledDeltaTime : 0;
-        if (m_announcements.Count > 0 && m_seenTime > BetweenChoices)
+        if (m_announcement is var (soon, arrival) && m_seenTime > BetweenChoices)
         {
-            foreach (var (soon, arrival) in m_announcements)
-                Announce(soon, arrival);
-            m_announcements.Clear();
+            Announce(soon, arrival);
+            m_announcement = null;
         }
         for (var i = m_arrivals.Count - 1; i >= 0; i--)
         {
@@ -71,13 +70,14 @@ public sealed partial class BattleBossWarnWidget : UIWindowWidget
     {
         m_arrivals.Clear();
         m_arrived.Clear();
-        m_announcements.Clear();
+        m_announcement = null;
         if (BattleSys.Instance.LogicVisual.GetCurGamePlayStage() != Battle.BattleGamePlayStage.MergeBagStage)
             return;
+        // There is room for one: the boss, or else the elite.
         if (BattleSys.Instance.DataMgr.IsBossWave())
-            m_announcements.Add((CommonEffectID.BossComingSoon, CommonEffectID.BossComing));
-        if (BattleSys.Instance.DataMgr.IsEliteMonsterWave())
-            m_announcements.Add((CommonEffectID.EliteMonsterComingSoon, CommonEffectID.EliteMonsterComing));
+            m_announcement = (CommonEffectID.BossComingSoon, CommonEffectID.BossComing);
+        else if (BattleSys.Instance.DataMgr.IsEliteMonsterWave())
+            m_announcement = (CommonEffectID.EliteMonsterComingSoon, CommonEffectID.EliteMonsterComing);
     }
 
     private void Announce(CommonEffectID soon, CommonEffectID arrival)
