@@ -85,9 +85,11 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
     {
         var isAway = IsMateAway;
         m_rectPlayerOffline.sceneObject.SetActive(isAway && PutOver(m_rectPlayerOffline, Core.GetOtherBattlePlayer(), s_offlinePlace));
-        if (isAway != m_isMateAway && m_otherPlayerData is { } mate)
-            UIManager.ShowTipMsg(G.R(isAway ? Texts.Coop.MateIsAway : Texts.Coop.MateIsBack, mate.RoleName));
+        if (isAway == m_isMateAway || !BattleSys.Instance.IsInBattle())
+            return;
         m_isMateAway = isAway;
+        if (m_otherPlayerData is { } mate)
+            UIManager.ShowTipMsg(G.R(isAway ? Texts.Coop.MateIsAway : Texts.Coop.MateIsBack, mate.RoleName));
     }
 
     private void OnClickBagMergeBtn()
