@@ -24,7 +24,7 @@ public class UdpSocketTests
                     SpinWait.SpinUntil(
                         () =>
                         {
-                            driver.Time += 0.001;
+                            driver.Time += 0.01;
                             client.Update();
                             return client.IsConnected;
                         },
