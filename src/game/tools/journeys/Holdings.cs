@@ -79,7 +79,9 @@ internal sealed partial class Holdings
         "EquipData.IsUnLockGameMainUIEquip",
         // What the player has seen, chosen and done since the login.
         "AdDataMgr.m_dictAdLastTime",
+        "BagWeaponProgressController.m_isCanShow",
         "BagWeaponProgressController.m_ownedAtLogin",
+        "BagWeaponProgressController.m_showIDList",
         "BeginnerGuideDataMgr.Clicked",
         "BoxNetMgr.isNeedShowLevelUpUI",
         "CSChatItemData.IsRead",
