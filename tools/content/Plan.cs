@@ -46,8 +46,8 @@ public static class Plan
         foreach (var (name, file) in catalog.Pictures)
             yield return new Step(
                 "picture " + name,
-                [file],
-                run => run.Write($"pictures/{name}.webp", Raster.Load(run.Sources, file).ToWebp())
+                catalog.Palettes.TryGetValue(name, out var palette) ? [file, palette] : [file],
+                run => run.Write($"pictures/{name}.webp", Raster.Load(run.Sources, file, palette: palette).ToWebp())
             );
         foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));

@@ -36,12 +36,18 @@ public sealed class ArtCatalog
     /// <summary>Pictures too big for an atlas, by name.</summary>
     public Dictionary<string, string> Pictures { get; } = [];
 
+    /// <summary>The list of other colours for a picture that is drawn like another one.</summary>
+    public Dictionary<string, string> Palettes { get; } = [];
+
     public IEnumerable<string> Names => Sprites.Select(s => s.Name).Concat(Aliases.Keys).Concat(Pictures.Keys);
 
     public ArtCatalog(Sources sources, Problems problems)
     {
         foreach (var file in sources.In("art/scenes"))
-            Pictures[Path.GetFileNameWithoutExtension(file)] = file;
+            if (file.EndsWith(".json", StringComparison.Ordinal))
+                AddRecoloured(sources, problems, file);
+            else
+                Pictures[Path.GetFileNameWithoutExtension(file)] = file;
         if (!sources.Has(Atlases))
             return;
         using var atlases = sources.ReadJson(Atlases);
@@ -65,6 +71,21 @@ public sealed class ArtCatalog
             SetApart(apart.Deserialize<Dictionary<string, string[]>>()!, problems);
         foreach (var sprite in slices.EnumerateObject().Where(s => !sources.Has($"art/kit/{s.Name}.svg")))
             problems.Add(Kit, 0, $"there is no drawing {sprite.Name}.svg");
+    }
+
+    /// <summary>A land that is another one in other colours, with the country on both sides of it.</summary>
+    private void AddRecoloured(Sources sources, Problems problems, string palette)
+    {
+        using var list = sources.ReadJson(palette);
+        var like = list.RootElement.GetProperty("like").GetString();
+        foreach (var part in (string[])["", "-left", "-right"])
+        {
+            var (name, file) = (Path.GetFileNameWithoutExtension(palette) + part, $"art/scenes/{like}{part}.svg");
+            if (sources.Has(file))
+                (Pictures[name], Palettes[name]) = (file, palette);
+            else
+                problems.Add(palette, 0, $"there is no drawing {file}");
+        }
     }
 
     private void SetApart(Dictionary<string, string[]> atlases, Problems problems)
