@@ -22,7 +22,7 @@ public sealed partial class ButtonTipTitleConfirmUI : QuestionWindow
 
     public void Init(ButtonTipTitleConfirmUIParam uiParam)
     {
-        BeginQuestion();
+        BeginQuestion(uiParam);
         m_uiParam = uiParam;
         m_textTitle.text = Or(uiParam.m_title, TextDefine.ID_LABEL_COMM_TIP);
         ShowContent(uiParam);

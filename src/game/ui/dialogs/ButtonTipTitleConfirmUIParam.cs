@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>A question with up to three buttons. The second one does what the dialog is about.</summary>
-public sealed class ButtonTipTitleConfirmUIParam
+public sealed class ButtonTipTitleConfirmUIParam : QuestionParam
 {
     public const int MaxButtons = 3;
 

@@ -20,7 +20,7 @@ public sealed partial class CommonButtonTipUI : QuestionWindow
     {
         m_uiParam = param ??= new CommonButtonTipUIParam();
         m_isSaveSkipValue = false;
-        BeginQuestion();
+        BeginQuestion(param);
         UICommonCfg.SetTitleText(m_textTitle.transform.parent!.sceneObject, m_textTitle, param.Title);
         m_richTextContent.text = param.Content ?? "";
         m_btnClose.sceneObject.SetActive(param.HaveCloseBtn);

@@ -11,7 +11,7 @@ public enum CommonButtonColor
 }
 
 /// <summary>A message with one or two buttons. A button without a name isn't shown.</summary>
-public sealed class CommonButtonTipUIParam
+public sealed class CommonButtonTipUIParam : QuestionParam
 {
     public string? Title;
     public string? Content;

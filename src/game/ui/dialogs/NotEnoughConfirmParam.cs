@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>A question whose only button says what it costs, or what it does.</summary>
-public sealed class NotEnoughConfirmParam
+public sealed class NotEnoughConfirmParam : QuestionParam
 {
     public string? m_title;
     public string? m_content;

@@ -12,7 +12,7 @@ public sealed partial class NotEnoughConfirmUI : QuestionWindow
 
     public void Init(NotEnoughConfirmParam param)
     {
-        BeginQuestion();
+        BeginQuestion(param);
         m_param = param;
         m_textTitle.text = param.m_titleId != 0 ? G.R(param.m_titleId) : param.m_title ?? "";
         m_textContent.text = param.m_contenId != 0 ? G.R(param.m_contenId) : param.m_content ?? "";

@@ -17,7 +17,11 @@ public abstract class QuestionWindow : UIWindow
     }
 
     /// <summary>To be called with each question, for one may follow the other in the same window.</summary>
-    protected void BeginQuestion() => HoldBackPresses(ReadingTime);
+    protected void BeginQuestion(QuestionParam question)
+    {
+        Lasts = question.Lasts;
+        HoldBackPresses(ReadingTime);
+    }
 
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 }

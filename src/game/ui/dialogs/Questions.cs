@@ -22,6 +22,14 @@ public static class Questions
     public static ButtonTipTitleConfirmUIParam OfNews(string words, Action then) =>
         new(words) { m_showCloseButton = false, m_arrBtnAction = [then, null, null] };
 
+    /// <summary>Withdraws the question by itself as soon as this no longer holds: the wave that it is about, the event, the place in a team.</summary>
+    public static T While<T>(this T question, Func<bool> lasts)
+        where T : QuestionParam
+    {
+        question.Lasts = lasts;
+        return question;
+    }
+
     public static void Show(this CommonButtonTipUIParam dialog) => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(dialog);
 
     public static void Show(this ButtonTipTitleConfirmUIParam dialog) => GameEvent.Get<ICommUI>().ShowTipTitleConfirmUI(dialog);
@@ -40,7 +48,14 @@ public static class Questions
         }.Show();
 
     /// <summary>A question whose only button bears the price.</summary>
-    public static void AskForPrice(string title, string question, CurrencyType currency, uint price, Action pay) =>
+    public static void AskForPrice(
+        string title,
+        string question,
+        CurrencyType currency,
+        uint price,
+        Action pay,
+        Func<bool>? lasts = null
+    ) =>
         new NotEnoughConfirmParam
         {
             m_title = title,
@@ -48,12 +63,14 @@ public static class Questions
             m_cost = (int)price,
             m_currencyType = currency,
             m_confirmCallback = pay,
+            Lasts = lasts,
         }.Show();
 
     /// <summary>With a box that turns the question off under its tag. The tick counts only with a yes.</summary>
-    public static void AskSkippable(string title, string question, string tag, bool isTicked, Action yes)
+    public static void AskSkippable(string title, string question, string tag, bool isTicked, Action yes, Func<bool>? lasts = null)
     {
         var dialog = Of(title, question, yes);
+        dialog.Lasts = lasts;
         dialog.ShowSkipTips = true;
         dialog.SkipTags = tag;
         dialog.CheckSkip = isTicked;
@@ -65,12 +82,13 @@ public static class Questions
         dialog.Show();
     }
 
-    public static void AskToSpend(long diamonds, string tag, bool isTicked, Action spend) =>
+    public static void AskToSpend(long diamonds, string tag, bool isTicked, Action spend, Func<bool>? lasts = null) =>
         AskSkippable(
             G.R(Texts.Common.SpendDiamonds),
             G.R(Texts.Common.AskSpend, diamonds, UICommonCfg.GetCurrencyName(CurrencyType.CURRENCY_DIAMOND)),
             tag,
             isTicked,
-            spend
+            spend,
+            lasts
         );
 }

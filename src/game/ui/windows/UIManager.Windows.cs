@@ -101,6 +101,14 @@ public sealed partial class UIManager
         ShowTopUI(stack);
     }
 
+    /// <summary>Closes the windows whose moment has passed.</summary>
+    public void CloseOutlived()
+    {
+        foreach (var window in GetAllWindowList())
+            if (window is { IsFreed: false, Lasts: { } lasts } && !lasts())
+                CloseWindow(window);
+    }
+
     /// <summary>Closes all but those that want to stay; at a logout really all.</summary>
     public void CloseAllWindow(bool isLogout)
     {

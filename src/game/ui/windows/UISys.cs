@@ -70,6 +70,9 @@ public sealed class UISys : BaseLogicSys<UISys>
 
     public override void OnUpdate() => m_mgr.Update();
 
+    // By now the frame has changed all that it changes.
+    public override void OnLateUpdate() => m_mgr.CloseOutlived();
+
     public void AddController(IUiController controller)
     {
         if (m_listController.Exists(known => known.GetType() == controller.GetType()))

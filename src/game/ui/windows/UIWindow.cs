@@ -40,6 +40,12 @@ public abstract partial class UIWindow : UIWindowBase
     /// <summary>A floating tip or the like: it lies above all, but is nothing that the player has opened.</summary>
     public virtual bool IsPassing => false;
 
+    /// <summary>
+    /// Whether that still goes on to which the window belongs. When it doesn't, the window closes in the same frame, so that no press can answer for
+    /// what comes next. Null for one that stays until somebody closes it.
+    /// </summary>
+    public Func<bool>? Lasts { get; set; }
+
     /// <summary>The back key doesn't close it.</summary>
     public virtual bool IsFixedUI() => false;
 

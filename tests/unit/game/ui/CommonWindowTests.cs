@@ -137,6 +137,24 @@ public sealed class CommonWindowTests : IDisposable
         Assert.Null(Mgr.GetCurTopWindow());
     }
 
+    [Fact]
+    public void A_question_ends_with_its_moment_and_the_next_one_stays()
+    {
+        var wave = 1;
+        var answers = 0;
+        Questions.Of("Go on without it?", () => answers++).While(() => wave == 1).Show();
+        m_stage.Wait(1);
+        Assert.NotNull(Mgr.GetWindow<ButtonTipTitleConfirmUI>());
+        wave++;
+        m_stage.Engine.Step();
+        Assert.Null(Mgr.GetWindow<ButtonTipTitleConfirmUI>());
+
+        Questions.Of("Another one?", () => answers++).Show();
+        m_stage.Wait(1);
+        Assert.NotNull(Mgr.GetWindow<ButtonTipTitleConfirmUI>());
+        Assert.Equal(0, answers);
+    }
+
     private void Ask(ButtonTipTitleConfirmUIParam question, int button)
     {
         Events.ShowTipTitleConfirmUI(question);
