@@ -5,9 +5,6 @@ namespace Holm.Server;
 // The end of a stage, and of its chapter. Every number comes from the server's own replay.
 internal sealed partial class Battles
 {
-    // How long after a chapter's end a client that comes back may still be waiting for it.
-    private const uint ResultPatience = 2 * Clock.Minute;
-
     // What a stage ends with is what the next one begins with, under the same names.
     private static readonly (FieldInfo From, FieldInfo To)[] s_carried =
     [
@@ -23,9 +20,11 @@ internal sealed partial class Battles
     public override void OnResume(Player player)
     {
         var campaign = Find(player);
-        if (campaign is { IsTeam: true } || campaign == null && player.State<LastReport>().Result is { PlayerCount: > 1 })
+        if (campaign == null)
+            TellResult(player);
+        else if (campaign.IsTeam)
             Rejoin(player, campaign);
-        else if (campaign is { NextStage: > 0 })
+        else if (campaign.NextStage > 0)
         {
             var level = LevelOf(campaign);
             var status = new CSNotifyLevelRoomStatus
@@ -38,8 +37,6 @@ internal sealed partial class Battles
             };
             player.Push(status);
         }
-        else if (campaign == null && player.State<LastReport>() is { Result.PlayerCount: 1 } last && Clock.Now < last.Time + ResultPatience)
-            player.Push(new CSNotifyLevelRoomStatus { BattleStatus = (int)BattleStatus.BATTLE_STATUS_FREE });
     }
 
     private void FinishStage(Caller caller, CSLevelFinStageReq request, CSLevelFinStageRes reply)
@@ -53,16 +50,23 @@ internal sealed partial class Battles
             return;
         if (!isKnown)
             Judge(player, request);
-        else if (last is { Result: not null, Echo: not null })
+        else if (last.Echo != null)
         {
             player.Reply();
-            player.Push(last.Result);
+            TellResult(player);
         }
 
         last.Echo = caller.Echo;
         reply.MapID = last.Map;
         reply.LevelID = last.Level;
         reply.IsFinChapter = (last.Result != null).ToFlag();
+    }
+
+    /// <summary>How the player's last chapter has ended, if he may not have heard it. The client shows that once.</summary>
+    private static void TellResult(Player player)
+    {
+        if (player.State<LastReport>().Result is { } result)
+            player.Push(result);
     }
 
     private void Judge(Player reporter, CSLevelFinStageReq request)
@@ -121,7 +125,6 @@ internal sealed partial class Battles
         var last = player.State<LastReport>();
         last.Echo = null;
         last.Result = null;
-        last.Time = Clock.Now;
         (last.Map, last.Level) = (level.MapID, level.LevelID);
     }
 
@@ -227,15 +230,14 @@ internal sealed partial class Battles
             },
         };
 
-    /// <summary>The last stage that was judged for a player, which he may not have heard.</summary>
-    [Unsaved]
+    /// <summary>The last stage that was judged for a player, until he starts the next chapter or the game anew.</summary>
+    [Saved("Battles.LastReport")]
     private sealed class LastReport
     {
         /// <summary>The number of his request; null while only his mate has reported.</summary>
         public uint? Echo;
         public uint Map,
-            Level,
-            Time;
+            Level;
 
         /// <summary>Null when the chapter goes on.</summary>
         public CSNotifyFinChapter? Result;

@@ -120,15 +120,9 @@ internal sealed partial class Battles
     }
 
     /// <summary>Whoever comes back to the stage that he left catches up by the relay. If that is over, he hears what has followed.</summary>
-    private void Rejoin(Player player, Campaign? campaign)
+    private void Rejoin(Player player, Campaign campaign)
     {
-        var last = player.State<LastReport>();
-        if (campaign == null)
-        {
-            if (last.Echo == null && Clock.Now < last.Time + ResultPatience)
-                player.Push(last.Result!);
-        }
-        else if (campaign.NextStage > 0 || BeginsAnew(campaign))
+        if (campaign.NextStage > 0 || BeginsAnew(campaign))
             AskForNextStage(player, campaign);
         else if (campaign.Of(player).HasMissedStart)
             player.Push(StageOf(campaign));

@@ -6,6 +6,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     // A battle was asked for, and none has come yet.
     private bool m_isStarting;
 
+    // A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.
+    private bool m_isResultDue;
+
     public BattleNetMgr()
     {
         Net.On<CSLevelNotifyEnterStage>(HandleNotifyEnterStage);
@@ -137,12 +140,16 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         m_isStarting = false;
         if (AbandonIfRefused(stage.Result))
             return;
+        m_isResultDue = true;
         DLogger.Warning("Notify enter stage, LevelId[{0}] MapID[{1}] ChapterId[{2}]", stage.LevelID, stage.MapID, stage.Chapter.ChapterID);
         BattleSys.Instance.StartLevel(stage);
     }
 
-    private static void HandleNotifyFinChapter(CSNotifyFinChapter result)
+    private void HandleNotifyFinChapter(CSNotifyFinChapter result)
     {
+        if (result.JumpBattle != 1 && !m_isResultDue)
+            return;
+        m_isResultDue = false;
         var battle = BattleSys.Instance;
         battle.ForgetRequest();
         battle.CurBattleState = ClientBattleState.EndBattle;
@@ -168,8 +175,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private static void HandleNotifyRoomStatus(CSNotifyLevelRoomStatus status)
     {
-        if (BattleSys.Instance.IsRunningBattle)
-            BattleSys.Instance.CheckServerStatusMatch(status);
+        if (BattleSys.Instance is { IsRunningBattle: true, IsClientOnly: false } battle)
+            battle.CheckServerStatusMatch(status);
         else
             BLogger.Info("client not in battle");
     }
