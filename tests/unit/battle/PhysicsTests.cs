@@ -18,6 +18,7 @@ public sealed class PhysicsTests
             { "a fan that opens towards it", p => p.Fan(0, 0, 0, 1, 60), true, true },
             { "a fan that opens away", p => p.Fan(0, 0, 0, -1, 300), false, false },
             { "a fan of a whole circle", p => p.Fan(0, 0, 0, -1, 360), true, true },
+            { "a whole circle from behind", p => p.Fan(0, 12, 0, 1, 360), true, true },
             { "a box whose edge reaches in", p => p.Box(0, 2, 1, 5), true, true },
             { "a turned box beside it", p => p.Box(4, 5, 1, 3, 1, 1), false, false },
             { "a box that crosses without corners inside", p => p.Box(0, 5, 10, 1), true, false },

@@ -67,7 +67,7 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         10302 103 more-hits 1
         10402 104 more-hits 1
         10501 105 damage 1.4
-        10502 105 buff-8 1
+        10502 105 layers-8 2
         10602 106 buff-4 1
         10802 108 buff-7 1
         10901 109 push 1.5
@@ -140,6 +140,7 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
                     "attack" => with.Attack / without.Attack,
                     "held" => with.Held / without.Held,
                     "crits" => with.Crits - without.Crits,
+                    "layers-8" => with.Layers / without.Layers,
                     var buff => with.CountBuffs(buff) > without.CountBuffs(buff) + 0.1 ? 1 : 0,
                 };
             }
@@ -205,6 +206,11 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         /// <summary>Until then nobody is knocked back twice.</summary>
         private const int FirstKnocks = 120;
 
+        /// <summary>Nothing that brings layers has fired twice by then.</summary>
+        private const int FirstCasts = 90;
+
+        private const int Acid = 8;
+
         private readonly Dictionary<int, int> m_buffs = [];
 
         public Shots(uint build, int weaponId, string condition, bool isWith)
@@ -246,6 +252,9 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         /// <summary>Of the weakest monster.</summary>
         public double Attack { get; private set; } = double.PositiveInfinity;
 
+        /// <summary>That the first cast of acid has left.</summary>
+        public double Layers { get; private set; }
+
         /// <summary>For each hit.</summary>
         public double CountBuffs(string buff) => m_buffs.GetValueOrDefault(int.Parse(buff["buff-".Length..])) / Hits;
 
@@ -269,6 +278,8 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
                 if (frame < FirstKnocks)
                     Push = Math.Max(Push, field.Max(entry => TSVector.Distance(entry.Monster.Position, entry.Place).AsFloat));
                 Attack = Math.Min(Attack, field.Min(static entry => entry.Monster.ActorData.AttrData.Atk.AsFloat));
+                if (frame < FirstCasts)
+                    Layers = Math.Max(Layers, field.Max(static entry => entry.Monster.BuffMgr.GetBuffItem(Acid)?.BuffStackNum ?? 0));
                 Held += field.Count(entry => !entry.Monster.IsDied && entry.Monster.IsHeld());
             }
             Pause = actor.SkillCaster!.GetSkillCdCtrl(skill)!.m_baseCDTime.AsFloat;

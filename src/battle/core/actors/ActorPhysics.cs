@@ -194,10 +194,11 @@ public sealed class ActorPhysics(ActorEntityMgr ownMgr)
             ? CheckBoxOverlapAABBBox(box, actor.ConfigData.RuntimeBaseAABBBox.AddOffset(actor.transform.position2d))
             : CheckBoxOverlapCircle(box, BodyCenter(actor), actor.ConfigData.RuntimeCapusRadius);
 
+    /// <summary>A whole circle has everybody in it; rounding would leave out some who stand straight behind.</summary>
     private static bool IsInFan(ActorEntity actor, TSVector2 center, TSVector2 direction, FP leastDot)
     {
         var toActor = actor.transform.position2d - center;
-        return toActor.sqrtMagnitude <= FP.EN4 || TSVector2.Dot(toActor.normalized, direction) >= leastDot;
+        return leastDot <= -FP.One || toActor.sqrtMagnitude <= FP.EN4 || TSVector2.Dot(toActor.normalized, direction) >= leastDot;
     }
 
     private static TSVector2 BodyCenter(ActorEntity actor)

@@ -117,6 +117,12 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
     private static bool LoseHp(ActorEntity receiver, long damage)
     {
         var data = receiver.ActorData;
+        // Unlimited life is full again after every hit.
+        if (damage > 0 && receiver.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_UNLIMIT_HP))
+        {
+            data.Hp = data.MaxHp;
+            return false;
+        }
         var hp = damage > 0 ? data.Hp - damage : data.Hp + Math.Min(-damage, data.MaxHp - data.Hp);
         if (hp > 0)
         {
@@ -132,11 +138,6 @@ public sealed class SkillEntityImpactCmpt : ActorEntityCmpt
                 data.Hp = data.MaxHp - (int)rest;
                 return false;
             }
-        }
-        if (receiver.BuffMgr.StateMgr.IsBuffState(BuffStateID.BUFF_STATE_UNLIMIT_HP))
-        {
-            data.Hp = data.MaxHp;
-            return false;
         }
         data.Hp = 0;
         // Who hears of it may have raised the player again.

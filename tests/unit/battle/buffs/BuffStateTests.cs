@@ -69,6 +69,23 @@ public sealed class BuffStateTests
             s_rows
         );
 
+    [Fact]
+    public void Unlimited_life_is_full_after_every_hit() =>
+        Buffs.Run(
+            world =>
+            {
+                var (monster, enemy) = (world.AddMonster(), world.AddMonster());
+                monster.ActorData.HpCount = 2;
+                monster.Give(1);
+                foreach (var damage in new[] { 30, 1000 })
+                {
+                    Assert.False(enemy.Hit(monster, damage).isDead);
+                    Assert.Equal((100, 2), (monster.ActorData.Hp, monster.ActorData.HpCount));
+                }
+            },
+            Buffs.State(1, BUFF_STATE_UNLIMIT_HP)
+        );
+
     private static (bool CanMove, bool CanSkill, bool IsAiling, ActorStateID State) Look(ActorEntity actor) =>
         (actor.BuffMgr.CanMove(), actor.BuffMgr.CanSkill(), actor.BuffMgr.HasNegativeBuffState(), actor.CurrState);
 }
