@@ -26,6 +26,9 @@ public sealed class BagWeaponDataMgr
     /// <summary>How many slots of a plan are open.</summary>
     public int UnlockSlotID { get; private set; }
 
+    /// <summary>How many weapons he can take along: an open slot without a weapon for it doesn't count.</summary>
+    public int MostPlanned => Math.Min(UnlockSlotID, GetAcitveBagWeaponList().Count);
+
     /// <summary>The plan for ordinary chapters.</summary>
     public BagWeaponFightPlanData GetCurFightPlanData => GetCurFightPlanDataByType(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_DEFAULT) ?? new();
 
@@ -92,7 +95,7 @@ public sealed class BagWeaponDataMgr
             ? BagWeaponDataList.Sum(weapon => (plan.Contains(weapon.WeaponID) ? weapon.FightVal : 0) + (int)weapon.RoleFightAttrVal)
             : 0;
 
-    public bool CheckHasSlotNoWeapon() => GetCurFightPlanData.WeaponIDList.Count < UnlockSlotID;
+    public bool CheckHasSlotNoWeapon() => GetCurFightPlanData.WeaponIDList.Count < MostPlanned;
 
     public bool CheckBagWeaponRedPoint() =>
         BagWeaponDataList.Exists(static weapon =>

@@ -5,9 +5,6 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
 {
     private readonly List<CSChapterBoxDataEntry> m_chapterBoxEntryList = [];
 
-    // The first chapter that isn't won.
-    private int m_goalChapterID;
-
     /// <summary>0 before the role's chapters are known.</summary>
     public int CurSelectChapterId { get; private set; }
 
@@ -23,18 +20,14 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         m_chapterBoxEntryList.Clear();
     }
 
-    /// <summary>A chapter that has just opened takes over the choice; after a victory the next one does, even while it is locked.</summary>
+    /// <summary>A chapter that has just opened takes over the choice. A locked one never does: there would be no START.</summary>
     public void InitData()
     {
         if (PlayerData.Current is not { } player)
             return;
         var furthest = player.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-        var goal = ActorHelper.ChapterIsFin(furthest) ? ChapterAfter(furthest) : furthest;
         if (CurSelectChapterId == 0 || LastMaxChapterID < furthest && LevelCfgMgr.Instance.GetChapterCfg(furthest) != null)
             CurSelectChapterId = LastMaxChapterID = furthest;
-        else if (m_goalChapterID < goal && BattleSys.Instance.IsRunningBattle)
-            CurSelectChapterId = goal;
-        m_goalChapterID = goal;
         GameEvent.Get<ILevelUI>().OnSelectChapter(CurSelectChapterId);
     }
 
@@ -55,12 +48,6 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
 
     public static bool IsUnlocked(ChapterConfig chapter) =>
         chapter.ChapterID <= ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, (ChapterType)chapter.ChapterType);
-
-    /// <summary>The last one has none, and answers itself.</summary>
-    private static int ChapterAfter(int chapterId) =>
-        LevelCfgMgr.Instance.GetChapterCfg(chapterId)?.NextChapterList.FirstOrDefault(static next => next != 0) is > 0 and var next
-            ? next
-            : chapterId;
 
     /// <summary>What is still missing for a locked chapter, and nothing else.</summary>
     public static string WhyLocked(ChapterConfig chapter)

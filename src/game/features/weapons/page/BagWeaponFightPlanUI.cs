@@ -75,7 +75,7 @@ public sealed partial class BagWeaponFightPlanUI : WeaponPlanWindow
     /// <summary>A slot may stay empty only when no weapon is left for it.</summary>
     private void OnClickCloseBtn()
     {
-        if (m_weapons != null && m_weaponIDList.Count < Math.Min(m_weapons.UnlockSlotID, m_bagItemList!.Count))
+        if (m_weapons != null && m_weaponIDList.Count < m_weapons.MostPlanned)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_BAG_WEAPON_FIGHT_PLAN_HAS_NO_SLOT_TIP);
         else
             Close();
