@@ -35,19 +35,15 @@ public static class Plan
     public static IEnumerable<Step> All(Sources sources, Problems problems)
     {
         var catalog = new ArtCatalog(sources, problems);
-        yield return new Step(
-            "atlas",
-            sources.In("art").Where(f => !f.StartsWith("art/scenes/", StringComparison.Ordinal)),
-            run => AtlasStep.Run(run, catalog)
-        )
+        yield return new Step("atlas", sources.In("art").Where(ArtCatalog.IsForAtlases), run => AtlasStep.Run(run, catalog))
         {
             Settings = string.Join(' ', catalog.Pictures.Keys),
         };
-        foreach (var (name, file) in catalog.Pictures)
+        foreach (var (name, picture) in catalog.Pictures)
             yield return new Step(
                 "picture " + name,
-                catalog.Palettes.TryGetValue(name, out var palette) ? [file, palette] : [file],
-                run => run.Write($"pictures/{name}.webp", Raster.Load(run.Sources, file, palette: palette).ToWebp())
+                picture.Files,
+                run => run.Write($"pictures/{name}.webp", picture.Draw(run.Sources).ToWebp())
             );
         foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));

@@ -20,12 +20,16 @@ public sealed record Sprite(string Name, string File, string Atlas)
     public bool Fitted { get; init; }
 }
 
+/// <summary>Something too big for an atlas, the files that it is made of, and how.</summary>
+public sealed record Picture(IReadOnlyList<string> Files, Func<Sources, Raster> Draw);
+
 /// <summary>Every sprite and picture of the content, from the lists in art/.</summary>
 public sealed class ArtCatalog
 {
     public const string Kit = "art/kit/kit.json";
 
-    private const string Atlases = "art/atlases.json",
+    private const string Scenes = "art/scenes",
+        Atlases = "art/atlases.json",
         Icons = "art/icons.json";
 
     public List<Sprite> Sprites { get; } = [];
@@ -34,20 +38,20 @@ public sealed class ArtCatalog
     public Dictionary<string, string> Aliases { get; } = [];
 
     /// <summary>Pictures too big for an atlas, by name.</summary>
-    public Dictionary<string, string> Pictures { get; } = [];
+    public Dictionary<string, Picture> Pictures { get; } = [];
 
-    /// <summary>The list of other colours for a picture that is drawn like another one.</summary>
-    public Dictionary<string, string> Palettes { get; } = [];
+    /// <summary>Whether atlases are made of this file, or say how.</summary>
+    public static bool IsForAtlases(string file) =>
+        !file.StartsWith(Scenes + "/", StringComparison.Ordinal) && !file.StartsWith(Lands.Folder + "/", StringComparison.Ordinal);
 
     public IEnumerable<string> Names => Sprites.Select(s => s.Name).Concat(Aliases.Keys).Concat(Pictures.Keys);
 
     public ArtCatalog(Sources sources, Problems problems)
     {
-        foreach (var file in sources.In("art/scenes"))
-            if (file.EndsWith(".json", StringComparison.Ordinal))
-                AddRecoloured(sources, problems, file);
-            else
-                Pictures[Path.GetFileNameWithoutExtension(file)] = file;
+        foreach (var file in sources.In(Scenes))
+            Pictures[Path.GetFileNameWithoutExtension(file)] = new Picture([file], from => Raster.Load(from, file));
+        foreach (var (name, picture) in Lands.All(sources, problems))
+            Pictures[name] = picture;
         if (!sources.Has(Atlases))
             return;
         using var atlases = sources.ReadJson(Atlases);
@@ -71,21 +75,6 @@ public sealed class ArtCatalog
             SetApart(apart.Deserialize<Dictionary<string, string[]>>()!, problems);
         foreach (var sprite in slices.EnumerateObject().Where(s => !sources.Has($"art/kit/{s.Name}.svg")))
             problems.Add(Kit, 0, $"there is no drawing {sprite.Name}.svg");
-    }
-
-    /// <summary>A land that is another one in other colours, with the country on both sides of it.</summary>
-    private void AddRecoloured(Sources sources, Problems problems, string palette)
-    {
-        using var list = sources.ReadJson(palette);
-        var like = list.RootElement.GetProperty("like").GetString();
-        foreach (var part in (string[])["", "-left", "-right"])
-        {
-            var (name, file) = (Path.GetFileNameWithoutExtension(palette) + part, $"art/scenes/{like}{part}.svg");
-            if (sources.Has(file))
-                (Pictures[name], Palettes[name]) = (file, palette);
-            else
-                problems.Add(palette, 0, $"there is no drawing {file}");
-        }
     }
 
     private void SetApart(Dictionary<string, string[]> atlases, Problems problems)

@@ -1,7 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Text;
-using System.Text.Json;
-using System.Text.RegularExpressions;
 using Holm.Content.Build;
 using SkiaSharp;
 using Svg.Skia;
@@ -21,30 +18,14 @@ public sealed class Raster(int width, int height)
     private SKImageInfo Info => new(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul);
 
     /// <param name="size">To fill, in design pixels; null: as large as the file has it.</param>
-    /// <param name="palette">A file with other colours for a drawing.</param>
-    public static Raster Load(Sources sources, string file, float[]? size = null, string? palette = null) =>
-        sources.Read(
-            file,
-            bytes =>
-                !file.EndsWith(".svg", StringComparison.Ordinal) ? FromPicture(bytes, size)
-                : palette == null ? FromSvg(bytes, size)
-                : FromSvg(Recolour(sources, bytes, palette), size)
-        );
-
-    /// <summary>All at once, so that a colour can take the place of another one of the drawing.</summary>
-    private static byte[] Recolour(Sources sources, byte[] drawing, string palette)
-    {
-        using var list = sources.ReadJson(palette);
-        var colours = list.RootElement.GetProperty("colours").Deserialize<Dictionary<string, string>>()!;
-        var text = Encoding.UTF8.GetString(drawing);
-        return Encoding.UTF8.GetBytes(Regex.Replace(text, "#[0-9A-F]{6}", colour => colours.GetValueOrDefault(colour.Value, colour.Value)));
-    }
+    public static Raster Load(Sources sources, string file, float[]? size = null) =>
+        sources.Read(file, bytes => file.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(bytes, size) : FromPicture(bytes, size));
 
     /// <summary>For what is drawn in parts and at any size. Other filters save little, and take longer to decode.</summary>
     public byte[] ToPng() => Encode(static pixels => pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 9)));
 
-    /// <summary>For large scenes: half the size, and at this quality nobody sees a difference.</summary>
-    public byte[] ToWebp() => Encode(static pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 95)));
+    /// <summary>For large scenes: a third of the size, and at this quality nobody sees a difference.</summary>
+    public byte[] ToWebp() => Encode(static pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 85)));
 
     /// <summary>Each pixel is the mean of four.</summary>
     public unsafe Raster Halved()
@@ -72,7 +53,7 @@ public sealed class Raster(int width, int height)
         }
     }
 
-    private static Raster FromSvg(byte[] bytes, float[]? wanted)
+    public static Raster FromSvg(byte[] bytes, float[]? wanted = null)
     {
         using var svg = new SKSvg();
         using var stream = new MemoryStream(bytes);

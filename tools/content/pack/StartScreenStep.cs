@@ -36,11 +36,11 @@ public static class StartScreenStep
         {
             Settings = JsonSerializer.Serialize(sprites),
         };
-        foreach (var (name, file) in catalog.Pictures.Where(picture => named.Contains(picture.Key)))
+        foreach (var (name, picture) in catalog.Pictures.Where(picture => named.Contains(picture.Key)))
             yield return new Step(
                 "start picture " + name,
-                [file],
-                run => run.Write($"{Folder}pictures/{name}.webp", Raster.Load(run.Sources, file).ToWebp())
+                picture.Files,
+                run => run.Write($"{Folder}pictures/{name}.webp", picture.Draw(run.Sources).ToWebp())
             );
         foreach (var file in sources.In("release", ".png"))
             yield return new Step("copy " + file, [file], run => run.Write(Folder + Path.GetFileName(file), run.Sources.Read(file)));

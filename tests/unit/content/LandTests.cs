@@ -1,0 +1,49 @@
+using Holm.Content.Art;
+
+namespace Holm.Content.Tests;
+
+public sealed class LandTests
+{
+    private const string Drawing = """
+        <svg xmlns="http://www.w3.org/2000/svg" height="8"><defs><g id="tree"><path d="M-9-4h18v4h-18z" fill="var(--leaf,#00FF00)"/></g></defs>
+        <rect x="-750" width="2250" height="8" fill="var(--grass,#FF0000)"/>
+        <g id="things"><use href="#tree" transform="translate(-700 4)"/><use href="#tree" transform="translate(100 4)"/><use href="#tree" transform="translate(800 4)"/></g></svg>
+        """;
+
+    private const string Own = """
+        <svg xmlns="http://www.w3.org/2000/svg"><defs><g id="tree"><path d="M-9-4h18v4h-18z" fill="#0000FF"/></g></defs>
+        <path d="M-9-4h18v4h-18z" fill="#FFFF00" transform="translate(110 4)" data-room="20"/></svg>
+        """;
+
+    [Fact]
+    public void A_land_is_a_drawing_in_its_own_colours_with_things_of_its_own()
+    {
+        using var content = new ContentFolder(
+            ("art/lands/drawings/grass.svg", Drawing),
+            ("art/lands/mill.json", """{ "like": "grass", "colours": { "grass": "#FF00FF" } }"""),
+            ("art/lands/mill.svg", Own)
+        );
+        Assert.StartsWith("Content built", content.Build()[^1]);
+
+        // Other ground, other trees, and one has made room for what stands only here.
+        Assert.Equal("FF00FF 0000FF", Colours("ground-mill-left", 10, 50));
+        Assert.Equal("FF00FF FFFF00", Colours("ground-mill", 93, 110));
+        Assert.Equal("FF00FF 0000FF", Colours("ground-mill-right", 10, 50));
+
+        content.Write("art/lands/mill.json", """{ "like": "grass", "colours": { "gras": "#FF00FF" } }""");
+        Assert.Contains("art/lands/mill.json: colours: art/lands/drawings/grass.svg has no gras", content.Build());
+
+        // The packed picture has nearly the colours that it was drawn in.
+        string Colours(string picture, params int[] places)
+        {
+            var pixels = Raster.FromPicture(content.Result($"pictures/{picture}.webp"));
+            return string.Join(
+                ' ',
+                places.Select(x => string.Concat(Enumerable.Range(0, 3).Select(i => Channel(pixels, x, i) > 127 ? "FF" : "00")))
+            );
+        }
+    }
+
+    private static uint Channel(Raster picture, int x, int channel) =>
+        picture.Pixels[4 * picture.Width + x * Raster.Scale] >> (8 * channel) & 255;
+}
