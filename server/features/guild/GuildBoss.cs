@@ -88,14 +88,21 @@ internal sealed class GuildBoss : ChapterKind
             fight.Bars = Math.Max(fight.Bars, end.LeagueBossSchedule);
     }
 
-    // A fight whose guild or difficulty has changed meanwhile counts only for the fighter.
+    // A fight for another guild counts only for the fighter; one of another difficulty also for his place among the members.
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
         var (fight, guild) = (player.State<GuildFight>(), Guilds.Of(player));
         var hunt = fight.Late == null ? guild?.Hunt : fight.Late.Hunt;
         var isForGuild = guild?.Id == fight.Guild && hunt?.Difficulty == fight.Difficulty;
         if (fight.Late == null)
+        {
             Score(player, isForGuild ? guild : null, (uint)fight.Bars);
+            if (!isForGuild && guild?.Id == fight.Guild)
+            {
+                guild.Require(player.Id).BossBars += (uint)fight.Bars;
+                Guilds.Tell(guild, GuildNews.Members);
+            }
+        }
         else
             ScoreLate(player, fight.Late, isForGuild, (uint)fight.Bars);
         result.LeagueBossData = new CSLeagueBossData { CurLeagueBossSchedule = fight.Bars, AllLeagueBossSchedule = (int)(hunt?.Bars ?? 0) };

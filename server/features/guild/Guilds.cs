@@ -8,6 +8,9 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         MostLevelAsked = 999,
         MostPowerAsked = 99_999_999;
 
+    // Seconds between two looks at who is here.
+    private const uint LookPause = 3;
+
     public IEnumerable<Guild> All => Store.Keys<Guild>().Select(id => Store.Get<Guild>(id));
 
     public override void Route(Routes routes)
@@ -26,6 +29,17 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     }
 
     public override void OnEnter(Player player) => Tell(player, GuildNews.All);
+
+    /// <summary>Members see in their lists who is here now, and what has become of him.</summary>
+    public override void OnTick(Player player)
+    {
+        if (Of(player) is not { } guild || Store.Get<Shown>(guild.Id) is not { } shown || Clock.Now < shown.Time + LookPause)
+            return;
+        var look = guild.Members.Select(member => Players.Get(member.RoleId)).Look();
+        if (shown.Look != look)
+            Tell(guild, GuildNews.Members);
+        (shown.Look, shown.Time) = (look, Clock.Now);
+    }
 
     public override void OnNewDay(Player player, Turn turn) => Tell(player, GuildNews.All);
 
@@ -300,5 +314,13 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     {
         guild.Log = [.. guild.Log.TakeLast(KeptEvents - 1), new GuildEvent(type, Clock.Now, words)];
         Tell(guild, GuildNews.Log);
+    }
+
+    /// <summary>The members as their lists show them.</summary>
+    [Unsaved]
+    private sealed class Shown
+    {
+        public int Look;
+        public uint Time;
     }
 }

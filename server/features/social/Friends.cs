@@ -7,6 +7,7 @@ internal sealed class Friends : Feature
 {
     private const int MostWaitingGifts = 30,
         NearLevels = 30;
+    private const uint LookPause = 3;
 
     public override void Route(Routes routes)
     {
@@ -28,6 +29,18 @@ internal sealed class Friends : Feature
     public override void OnEnter(Player player) => TellPresence(player);
 
     public override void OnLeave(Player player) => TellPresence(player);
+
+    // Made-up friends come and go as well, and all of them grow.
+    public override void OnTick(Player player)
+    {
+        var shown = player.State<Shown>();
+        if (Clock.Now < shown.Time + LookPause)
+            return;
+        var look = Of(player).Select(Players.Get).Look();
+        if (shown.Look != look)
+            player.Later(TellFriends);
+        (shown.Look, shown.Time) = (look, Clock.Now);
+    }
 
     public override void OnNewDay(Player player, Turn turn)
     {
@@ -345,6 +358,14 @@ internal sealed class Friends : Feature
         public List<ulong> GivenToday = [];
         public int TakenToday,
             AskedToday;
+    }
+
+    /// <summary>The friends as the list shows them.</summary>
+    [Unsaved]
+    private sealed class Shown
+    {
+        public int Look;
+        public uint Time;
     }
 
     [Unsaved]

@@ -6,6 +6,25 @@ internal interface ICardFiller
     void FillCard(Player player, CSPublicRoleData card);
 }
 
+internal static class Faces
+{
+    /// <summary>Changes with all that lists of people show of them.</summary>
+    public static int Look(this IEnumerable<Player> people)
+    {
+        var look = new HashCode();
+        foreach (var player in people)
+            look.Add(player.IsMadeUp ? player.SeemsOnline.GetHashCode() : LookOf(player.MiniLooks()));
+        return look.ToHashCode();
+    }
+
+    private static int LookOf(CSMiniRoleBaseShowData player) =>
+        HashCode.Combine(
+            (player.Online, player.RoleName, player.Level, player.FightVal, player.Stma),
+            (player.Sex, player.Head, player.HeadURL, player.HeadFrame),
+            (player.ClothID, player.GunID, player.TitleID)
+        );
+}
+
 /// <summary>What anybody may know of a player: his card, and an item that he has linked.</summary>
 internal sealed class PlayerCards : Feature
 {

@@ -130,10 +130,12 @@ internal static class GuildLooks
             GameEvent.Get<IChatUI>().ShowPlayerDetail(role.RoleID, role.WorldID, role.Uin, role.RoleName);
     }
 
-    /// <summary>Asks before something that can't be undone. The orange button is the one that the player most likely wants.</summary>
-    public static void Ask(TextDefine title, string question, TextDefine yes, Action action, bool isYesLikely = true)
+    /// <summary>
+    /// Asks before something that can't be undone, for as long as the player could do it. The orange button is the one that he most likely wants.
+    /// </summary>
+    public static void Ask(TextDefine title, string question, TextDefine yes, Action action, Func<bool> lasts, bool isYesLikely = true)
     {
-        var dialog = Questions.Of(G.R(title), question, action, G.R(yes));
+        var dialog = Questions.Of(G.R(title), question, action, G.R(yes)).While(lasts);
         if (!isYesLikely)
             Array.Reverse(dialog.BtnColor);
         dialog.Show();

@@ -213,6 +213,20 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
     public bool CheckIsHasGrant(LeagueGrantType grantType) =>
         MineCareer != 0 && Tables.GetJiaZuGrantConfigById((int)MineCareer)?.CareerGrant.Contains((int)grantType) == true;
 
+    /// <summary>Holds while the player stays in this guild, and keeps that right in it.</summary>
+    public Func<bool> WhileMember(LeagueGrantType? grant = null)
+    {
+        var guild = JiaZuID;
+        return () => guild != 0 && JiaZuID == guild && (grant is not { } right || CheckIsHasGrant(right));
+    }
+
+    /// <summary>The same, while somebody else is in it too, below him.</summary>
+    public Func<bool> WhileAbove(ulong roleId, LeagueGrantType grant)
+    {
+        var isMember = WhileMember(grant);
+        return () => isMember() && GetCSGangMemberEntryByRoleID(roleId)?.Pos > (int)MineCareer;
+    }
+
     public bool CheckIsJiaZuMemberFull() => JiaZuMemberNum >= (Grade?.PlayerNumLimit ?? 0);
 
     public List<LeagueApplyEntry> GetApplyList() => m_applyList;
@@ -307,9 +321,14 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
             return;
         }
         MineCareer = (LEAGUE_POS?)GetCSGangMemberEntryByRoleID(OwnId)?.Pos ?? MineCareer;
+        var known = LookOf(SuzerainInfo);
         SuzerainInfo = GetJiaZuTaskMemberData((int)LEAGUE_POS.LEAGUE_POS_LEADER)?.RoleBaseData ?? SuzerainInfo;
-        if (SuzerainData?.roleid != SuzerainInfo?.RoleID)
+        // Another one, or he has changed since he was asked for.
+        if (!Equals(LookOf(SuzerainInfo), known))
             SuzerainData = null;
+
+        static object? LookOf(CSMiniRoleBaseShowData? role) =>
+            role == null ? null : (role.RoleID, role.RoleName, role.Level, role.FightVal, role.Sex, role.ClothID, role.GunID);
     }
 
     private void ClearData()

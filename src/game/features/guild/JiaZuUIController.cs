@@ -3,31 +3,16 @@ namespace Holm.Game;
 /// <summary>Opens the guild's windows for whoever asks, and closes them when the guild is gone.</summary>
 public sealed class JiaZuUIController : IUiController
 {
-    private static readonly string[] s_membersOnly =
-    [
-        nameof(JiaZuDaDianUI),
-        nameof(JiaZuGongGaoUI),
-        nameof(JiaZuInfoChangeUI),
-        nameof(JiaZuChangeNameUI),
-        nameof(JiaZuLevelTipUI),
-        nameof(JiaZuShenQingUI),
-        nameof(JiaZuDiscountStoreUI),
-        nameof(JiaZuActivityUI),
-        nameof(JiaZuBuildUI),
-        nameof(JiaZuTaskUI),
-        nameof(JiaZuBossMainUI),
-        nameof(JiaZuBossLayerHelpUI),
-        nameof(JiaZuBossDifficultSelectUI),
-        nameof(JiaZuBossAwardMainUI),
-        nameof(JiaZuBossRankUI),
-    ];
-
-    /// <summary>Jumps lead to some of these windows without asking whether the player has a guild.</summary>
-    internal static void ShowToMember<T>(bool pops = true)
+    /// <summary>
+    /// Opens a window for as long as the player stays in his guild, and has that right in it. Jumps lead to some of them without asking whether he
+    /// has a guild.
+    /// </summary>
+    internal static void ShowToMember<T>(bool pops = true, LeagueGrantType? grant = null)
         where T : UIWindow, new()
     {
-        if (JiaZuDataMgr.Instance.JiaZuID != 0)
-            UISys.Mgr.ShowWindowAsync<T>(TweenPop: pops);
+        var lasts = JiaZuDataMgr.Instance.WhileMember(grant);
+        if (lasts())
+            UISys.Mgr.ShowWindowAsync<T>(window => window.Lasts = lasts, TweenPop: pops);
     }
 
     public void RegUIMessage()
@@ -40,9 +25,18 @@ public sealed class JiaZuUIController : IUiController
         );
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuDaDianUI, static () => ShowToMember<JiaZuDaDianUI>(pops: false));
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuLevelTipUI, static () => ShowToMember<JiaZuLevelTipUI>());
-        GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuGongGaoUI, static () => ShowToMember<JiaZuGongGaoUI>());
-        GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuShenQingUI, static () => ShowToMember<JiaZuShenQingUI>());
-        GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuInfoChangeUI, static () => ShowToMember<JiaZuInfoChangeUI>());
+        GameEvent.AddListener(
+            IJiaZuUI_Event.ShowJiaZuGongGaoUI,
+            static () => ShowToMember<JiaZuGongGaoUI>(grant: LeagueGrantType.LEAGUE_GRANT_NOTICE)
+        );
+        GameEvent.AddListener(
+            IJiaZuUI_Event.ShowJiaZuShenQingUI,
+            static () => ShowToMember<JiaZuShenQingUI>(grant: LeagueGrantType.LEAGUE_GRANT_PROCESS_APPLY)
+        );
+        GameEvent.AddListener(
+            IJiaZuUI_Event.ShowJiaZuInfoChangeUI,
+            static () => ShowToMember<JiaZuInfoChangeUI>(grant: LeagueGrantType.LEAGUE_GRANT_CONFIG)
+        );
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuBuildUI, static () => ShowToMember<JiaZuBuildUI>(pops: false));
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuTaskUI, static () => ShowToMember<JiaZuTaskUI>());
         GameEvent.AddListener(IJiaZuUI_Event.CloseJiaZuTaskUI, static () => UISys.Mgr.CloseWindow<JiaZuTaskUI>());
@@ -51,7 +45,7 @@ public sealed class JiaZuUIController : IUiController
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuExchangeUI, ShowShop);
         GameEvent.AddListener(IJiaZuUI_Event.OnCreateJiaZuSucc, OnCreated);
         GameEvent.AddListener(IJiaZuUI_Event.OnLeaveJiaZu, OnLeft);
-        GameEvent.AddListener(IJiaZuUI_Event.CloseJiaZuAllUI, CloseAll);
+        GameEvent.AddListener(IJiaZuUI_Event.CloseJiaZuAllUI, CloseShop);
     }
 
     private static void ShowShop() => Exchanges.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
@@ -66,7 +60,7 @@ public sealed class JiaZuUIController : IUiController
     private static void OnLeft()
     {
         CloseWaysIn();
-        CloseAll();
+        CloseShop();
     }
 
     private static void CloseWaysIn()
@@ -75,12 +69,7 @@ public sealed class JiaZuUIController : IUiController
         UISys.Mgr.CloseWindow<JiaZuResumeUI>();
     }
 
-    private static void CloseAll()
-    {
-        foreach (var window in s_membersOnly)
-            UISys.Mgr.CloseWindow(window);
-        Exchanges.Close(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN);
-    }
+    private static void CloseShop() => Exchanges.Close(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN);
 
     [DeveloperScene]
     private static void GuildClosingGallery() => UISys.Mgr.ShowWindowAsync<JiaZuAutoDissolveTipsUI>();

@@ -1,31 +1,38 @@
 namespace Holm.Game;
 
+using Holm.Battle;
+
 /// <summary>After a fight with the guild's boss: its bars, the guild's, and the best members. Closing it leads back to the boss.</summary>
 [Template("BattleResultJiaZuBossUI")]
 public sealed partial class BattleResultJiaZuBossUI : UIWindow
 {
     private List<JiaZuBossPlayerRankItem>? m_playerRankItems;
 
+    // When the fight ended; more may follow.
+    private long m_together;
+
     public override bool IsFixedUI() => true;
 
     public void InitUI(CSNotifyFinChapter resData)
     {
         m_textCurBattleProcess.text = $"{resData.LeagueBossData.CurLeagueBossSchedule}";
-        m_texttotalBattleProcess.text = $"{resData.LeagueBossData.AllLeagueBossSchedule}";
+        m_together = resData.LeagueBossData.AllLeagueBossSchedule;
+        // The guild may have turned to another difficulty meanwhile.
+        var health = BattleSys.Instance.DataMgr.GenStartLevelParam()?.LeagueBossData.HPRatio.RawValue;
+        var boss = JiaZuBossDataMgr.RowsOf(resData.Chapter.ChapterID).FirstOrDefault(row => ToRaw(row.HpRate) == health);
+        boss ??= JiaZuBossDataMgr.Instance.Config;
+        m_textTitleName.text = boss == null ? "" : $"{boss.Name}\n{GuildLooks.Difficulty(boss.Difficulty)}";
+        RefreshRows();
+
+        static long ToRaw(float rate) => (long)((double)rate * FP.L_ONE);
     }
 
     protected override void RegisterEvent() => AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, RefreshRows);
 
-    protected override void OnCreate()
-    {
-        var data = JiaZuBossDataMgr.Instance;
-        m_textTitleName.text = $"{data.Config?.Name}\n{GuildLooks.Difficulty(data.CurDifficulty)}";
-        RefreshRows();
-    }
-
     private void RefreshRows()
     {
         var members = JiaZuDataMgr.Instance.GetMemberList(JiaZuMemberSortType.BossProcess, JiaZuMemberSequenceType.Positive);
+        m_texttotalBattleProcess.text = $"{Math.Max(m_together, members.Sum(static member => member.BossProgress))}";
         AdjustIconNum(
             ref m_playerRankItems,
             JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX),

@@ -44,7 +44,11 @@ public sealed partial class JiaZuBossFamilyAwardPage : ChildPageBase
     private List<JiaZuBossAwardItem>? m_jiaZuBossAwardItems;
     private List<string> m_showStageText = [];
 
-    protected override void RegisterEvent() => AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRows);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, RefreshRows);
+        AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRows);
+    }
 
     protected override void OnCreate()
     {

@@ -40,6 +40,14 @@ public sealed class JiaZuBossDataMgr : DataCenterModule<JiaZuBossDataMgr>
 
     public static List<LeagueBossAwardConfig> AwardsOf(JiaZuBossAwardType type) => Tables.GetGangBossAwardConfig((int)type) ?? [];
 
+    /// <summary>A boss in all its difficulties.</summary>
+    public static IEnumerable<LeagueBossDifficultyConfig> RowsOf(int chapter) =>
+        AwardsOf(JiaZuBossAwardType.eFamilyAward)
+            .Select(static row => row.Difficulty)
+            .Distinct()
+            .Select(difficulty => Tables.GetGangBossDifficultyConfig(difficulty, chapter))
+            .OfType<LeagueBossDifficultyConfig>();
+
     public override void OnRoleLogout()
     {
         IsLookMainUi = false;

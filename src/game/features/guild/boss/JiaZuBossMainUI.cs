@@ -105,6 +105,7 @@ public sealed partial class JiaZuBossMainUI : UIWindow
         var left = JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_MAX_NUM) - Data.PersonHasHelperCnt;
         m_textHelpCnt.text = G.R(Texts.Guild.CheersLeft) + GuildLooks.Tinted(left, "B65B3B");
         ShowDot(m_goHelpRed, () => IsAwake && Data.CheckHaveHelperCnt());
+        m_btnHelp.IsPromising = IsAwake && Data.CheckHaveHelperCnt();
         var end = Data.GangLastAddTime + JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION);
         m_textHelpTime.RunTo(end, null, GuildLooks.Clock);
 

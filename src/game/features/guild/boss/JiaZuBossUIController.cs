@@ -21,7 +21,8 @@ public sealed class JiaZuBossUIController : IUiController
         );
         GameEvent.AddListener(
             IJiaZuBossUI_Event.ShowJiaZuBossDifficultSelectUI,
-            static () => JiaZuUIController.ShowToMember<JiaZuBossDifficultSelectUI>()
+            static () =>
+                JiaZuUIController.ShowToMember<JiaZuBossDifficultSelectUI>(grant: LeagueGrantType.LEAGUE_GRANT_BOSS_CHANGE_DIFFICULTY)
         );
     }
 

@@ -63,7 +63,8 @@ public sealed partial class JiaZuDaDianUI : UIWindow
                 TextDefine.ID_LABEL_JIAZU_EXIT,
                 G.R(TextDefine.ID_LABEL_JIAZU_TIPS_EXIT, JiaZuDataMgr.ExitCD / (float)TimeUtil.Hour),
                 TextDefine.ID_LABEL_JIAZU_EXIT,
-                JiaZuNetMgr.Instance.OnJiaZuExitReq
+                JiaZuNetMgr.Instance.OnJiaZuExitReq,
+                Data.WhileMember(LeagueGrantType.LEAGUE_GRANT_EXIT)
             );
     }
 
@@ -76,7 +77,8 @@ public sealed partial class JiaZuDaDianUI : UIWindow
                 TextDefine.ID_LABEL_JIAZU_JIESANJIAZU,
                 G.R(TextDefine.ID_LABEL_JIAZU_JIESAN_TIP),
                 TextDefine.ID_LABEL_JIAZU_JIESAN,
-                JiaZuNetMgr.Instance.OnJiaZuDissolveReq
+                JiaZuNetMgr.Instance.OnJiaZuDissolveReq,
+                Data.CheckIsCanDissolve
             );
     }
 

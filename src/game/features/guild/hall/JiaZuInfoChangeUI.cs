@@ -101,7 +101,7 @@ public sealed partial class JiaZuInfoChangeUI : UIWindow
             JiaZuNetMgr.Instance.OnModifyJiaZuConfigReq(m_curSelectFlag, m_curSelectTotem, m_inputFieldDeclaration.text, condition);
     }
 
-    private void OnClickChangeNameBtn() => UISys.Mgr.ShowWindowAsync<JiaZuChangeNameUI>();
+    private void OnClickChangeNameBtn() => JiaZuUIController.ShowToMember<JiaZuChangeNameUI>(grant: LeagueGrantType.LEAGUE_GRANT_CONFIG);
 
     private void OnClickCloseBtn() => Close();
 }

@@ -71,7 +71,8 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
                     TextDefine.ID_LABEL_JIAZU_SHANRANGZUZHANG,
                     G.R(TextDefine.ID_LABEL_JIAZU_SHANRANG_TIP, member.RoleName),
                     TextDefine.ID_LABEL_JIAZU_SHANRANG,
-                    () => net.OnJiaZuLeaderTransferReq(member.RoleID)
+                    () => net.OnJiaZuLeaderTransferReq(member.RoleID),
+                    Data.WhileAbove(member.RoleID, LeagueGrantType.LEAGUE_GRANT_ABDICATION)
                 );
                 break;
             case JiaZuMemberOperType.Remove:
@@ -80,6 +81,7 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
                     G.R(Texts.Guild.AskSendAway),
                     TextDefine.ID_LABEL_COMM_CONFIRM,
                     () => net.OnJiaZuKickReq(member.RoleID),
+                    Data.WhileAbove(member.RoleID, LeagueGrantType.LEAGUE_GRANT_REMOVE_MEMBER),
                     isYesLikely: false
                 );
                 break;

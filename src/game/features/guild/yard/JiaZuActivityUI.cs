@@ -69,7 +69,7 @@ public partial class JiaZuActivityItemBase : UIEventItem<JiaZuActivityItemBase>
     {
         var isOpen = JiaZuDataMgr.Instance.CheckFuncOpenByLevel(FType);
         m_goNoAct.SetActive(!isOpen);
-        m_textActTime.sceneObject.SetActive(isOpen);
+        m_goAct.SetActive(isOpen);
     }
 }
 

@@ -110,7 +110,14 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
             AskToBuyEarly();
     }
 
-    private static void AskToBuyEarly() => Questions.Of(G.R(Texts.Guild.AskBuyNow), JiaZuNetMgr.Instance.SendDiscountStoreBuyReq).Show();
+    private static void AskToBuyEarly()
+    {
+        var (isMember, pack) = (Data.WhileMember(), Data.DiscountGiftID);
+        Questions
+            .Of(G.R(Texts.Guild.AskBuyNow), JiaZuNetMgr.Instance.SendDiscountStoreBuyReq)
+            .While(() => isMember() && Data.DiscountGiftID == pack && !Data.IsBargainOver)
+            .Show();
+    }
 
     private void OnClickCloseBtn() => Close();
 }
