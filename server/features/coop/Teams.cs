@@ -56,7 +56,7 @@ internal sealed class Teams : Feature
     {
         player.RequireOpen(FuncType.FUNC_TYPE_LEVEL_ELITE);
         var chapter = Tables.Find<ChapterConfig>(asked.ChapterID);
-        Refuse.Unless(chapter is { CanMultiPlayer: 1 } && HasOpened(player, chapter), Texts.Coop.ChapterLocked);
+        Refuse.Unless(chapter is { CanMultiPlayer: 1 } && HasOpened(player, chapter), Why.NotOpen);
         return chapter;
     }
 

@@ -175,4 +175,22 @@ public sealed class SlipTests
         var complaint = Assert.Single(content.Build(), static line => s_folders.Any(folder => line.StartsWith(folder)));
         Assert.StartsWith(expected, complaint);
     }
+
+    [Fact]
+    public void A_task_tells_of_the_weapons_that_its_chapter_asks_for()
+    {
+        const string Told = "Desc: the chapter's page also shows elements/fire; call it fire or 火系";
+        using var content = new ContentFolder(
+            ("tables/ChapterConfig.json", """[{ "ChapterID": 1002, "ElementTitle": ["elements/ice", "elements/fire"] }]"""),
+            (
+                "tables/BeginnerTaskConfig.json",
+                """
+                [{ "TaskID": 1, "Rule": { "Param": [1, 1002] }, "Desc": { "en": "They fear ice.", "cn": "冰系" } },
+                 { "TaskID": 2, "Rule": { "Param": [1, 1002] }, "Desc": { "en": "They fear ice and fire.", "cn": "冰系和火系" } },
+                 { "TaskID": 3, "Rule": { "Param": [1, 1002] }, "Desc": { "en": "Good luck!", "cn": "好运！" } }]
+                """
+            )
+        );
+        Assert.Single(content.Build(), static line => line.Contains(Told) && line.StartsWith("tables/BeginnerTaskConfig.json:1:"));
+    }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 using Holm.Content.Build;
 using ResDef;
 
@@ -14,6 +15,16 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
 
     // How far the game looks for the first values of a buff that repeats itself.
     private const int MaxStacks = 100;
+
+    // What tasks call the elements that a chapter's page shows as signs.
+    private static readonly Dictionary<string, string[]> s_elementWords = new()
+    {
+        ["elements/physical"] = ["plain steel", "物理"],
+        ["elements/ice"] = ["ice", "冰系"],
+        ["elements/fire"] = ["fire", "火系"],
+        ["elements/poison"] = ["poison", "毒系"],
+        ["elements/thunder"] = ["thunder", "雷系"],
+    };
 
     private readonly Dictionary<string, Table> m_tables = tables.ToDictionary(t => t.Record.Name);
 
@@ -34,6 +45,7 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
             CheckWave(row, wave);
         CheckMonsterKinds();
         CheckDamageSources();
+        CheckAdvice();
     }
 
     private IEnumerable<(Row Row, T Record)> Rows<T>() => m_tables[typeof(T).Name].Rows.Select(row => (row, (T)row.Client!));
@@ -156,4 +168,22 @@ public sealed class GameRules(IReadOnlyList<Table> tables, Problems problems)
                 $"SuperWeaponID: a battle can carry the damage of {MaxDamageSources} weapons, which the gun, {slots} slots and the super weapons above use up"
             );
     }
+
+    /// <summary>A task that tells what a chapter's monsters fear names all that the chapter's page shows.</summary>
+    private void CheckAdvice()
+    {
+        var helps = Rows<ChapterConfig>()
+            .ToLookup(static chapter => chapter.Record.ChapterID, static chapter => chapter.Record.ElementTitle);
+        foreach (var (row, task) in Rows<BeginnerTaskConfig>())
+        {
+            if (!s_elementWords.Values.Any(words => Names(task.Desc, words)))
+                continue;
+            foreach (var element in task.Rule.Param.SelectMany(param => helps[param]).SelectMany(static signs => signs))
+                if (s_elementWords.TryGetValue(element ?? "", out var words) && !Names(task.Desc, words))
+                    Complain(row, $"Desc: the chapter's page also shows {element}; call it {string.Join(" or ", words)}");
+        }
+    }
+
+    private static bool Names(string text, string[] words) =>
+        words.Any(word => Regex.IsMatch(text, char.IsAscii(word[0]) ? $@"\b{word}\b" : word, RegexOptions.IgnoreCase));
 }

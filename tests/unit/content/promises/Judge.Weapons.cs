@@ -109,7 +109,7 @@ public sealed partial class Judge
         plain = plain with { Weapons = With(s_weapons, bonus) };
         Field elite = plain with { Monster = Elite },
             boss = plain with { Monster = Boss };
-        int[] ailments = where.Contains("staggered") ? [Burning, Frozen, Staggered, Poisoned] : [Burning, Frozen, Poisoned];
+        int[] ailments = where.Contains("stunned") ? [Burning, Frozen, Staggered, Poisoned] : [Burning, Frozen, Poisoned];
         return where switch
         {
             "" => [(plain, 1)],
@@ -118,7 +118,7 @@ public sealed partial class Judge
             "to bosses" => [(plain, 0), (elite, 0), (boss, 1)],
             "ordinary monsters" => [(plain, 1), (elite, 0), (boss, 0)],
             ", twice as much to elites and bosses" => [(plain, 1), (elite, 2), (boss, 2)],
-            "to whoever burns, freezes or is poisoned" or "to burning, frozen, staggered or poisoned foes" =>
+            "to whoever burns, freezes or is poisoned" or "to burning, slowed, stunned or poisoned monsters" =>
             [
                 (plain, 0),
                 .. ailments.Select(ailment => (plain with { Ailment = ailment }, 1.0)),
