@@ -21,30 +21,35 @@ internal sealed class HeroRoad : Feature
 
     public override void OnNewDay(Player player, Turn turn)
     {
-        player.State<State>().Today = 0;
+        var state = player.State<State>();
+        (state.Yesterday, state.Today) = (state.Today, 0);
         player.Later(Tell);
     }
 
-    /// <summary>What a victory for two would bring now. 0 with the switch off or a limit reached: then the usual rewards are due.</summary>
-    public int BadgesFor(Player player, ChapterConfig chapter)
+    /// <summary>
+    /// What a victory for two brings, by the day on which the battle began. 0 with the switch off or a limit reached: then the usual rewards are due.
+    /// </summary>
+    public int BadgesFor(Player player, Campaign campaign)
     {
         var state = player.State<State>();
-        if (!state.IsOn || Tables.Find<HeroRoadConfig>(chapter.ChapterID) is not { } row)
+        if (!state.IsOn || Tables.Find<HeroRoadConfig>(campaign.Chapter) is not { } row)
             return 0;
-        var room = Math.Min(row.Most - state.Chapters.GetValueOrDefault(row.ChapterID), Tables.Events().RoadBadgesADay - state.Today);
+        var ofDay = campaign.Day == Clock.Today ? state.Today : state.Yesterday;
+        var room = Math.Min(row.Most - state.Chapters.GetValueOrDefault(row.ChapterID), Tables.Events().RoadBadgesADay - ofDay);
         return Math.Clamp(room, 0, row.Badges);
     }
 
     /// <summary>Pays for a victory for two, whoever the partner was, and adds that to the rewards. False when the road pays nothing.</summary>
-    public bool TryPay(Player player, ChapterConfig chapter, List<Gift> rewards)
+    public bool TryPay(Player player, Campaign campaign)
     {
-        var (state, badges) = (player.State<State>(), BadgesFor(player, chapter));
+        var (state, badges) = (player.State<State>(), BadgesFor(player, campaign));
         if (badges == 0)
             return false;
 
-        state.Today += badges;
-        state.Chapters[chapter.ChapterID] = state.Chapters.GetValueOrDefault(chapter.ChapterID) + badges;
-        rewards.AddRange(player.Wallet.Give(CurrencyType.CURRENCY_XIAKE_VALUE, badges));
+        if (campaign.Day == Clock.Today)
+            state.Today += badges;
+        state.Chapters[campaign.Chapter] = state.Chapters.GetValueOrDefault(campaign.Chapter) + badges;
+        campaign.Of(player).Rewards.AddRange(player.Wallet.Give(CurrencyType.CURRENCY_XIAKE_VALUE, badges));
         player.Later(Tell);
         return true;
     }
@@ -74,7 +79,8 @@ internal sealed class HeroRoad : Feature
     private sealed class State
     {
         public bool IsOn;
-        public int Today;
+        public int Today,
+            Yesterday;
         public Dictionary<int, int> Chapters = [];
     }
 }

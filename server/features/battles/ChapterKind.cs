@@ -70,12 +70,12 @@ internal sealed class StoryChapters : ChapterKind
         if (campaign.IsTeam && result.IsFinChapter == 1)
         {
             Use<HelpRewards>().Pay(player, campaign);
-            Use<HeroRoad>().TryPay(player, Tables.Row<ChapterConfig>(campaign.Chapter), campaign.Of(player).Rewards);
+            Use<HeroRoad>().TryPay(player, campaign);
         }
         if (campaign.Chapter == Tables.Param(FuncIdDef.FirstGuideChapterID))
             player.Role.IsGuideDone = true;
     }
 
     protected override bool HoldsBackRewards(Player player, Campaign campaign) =>
-        campaign.IsTeam && Use<HeroRoad>().BadgesFor(player, Tables.Row<ChapterConfig>(campaign.Chapter)) > 0;
+        campaign.IsTeam && Use<HeroRoad>().BadgesFor(player, campaign) > 0;
 }

@@ -46,8 +46,13 @@ internal sealed partial class MirrorDuel
             );
     }
 
-    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result) =>
-        campaign.Of(player).Rewards.AddRange(End(player, campaign.Mode.BattleVirtualFightData.DefRoleID, result));
+    protected override bool HasLateScores => true;
+
+    public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
+    {
+        var defence = campaign.Mode.BattleVirtualFightData;
+        campaign.Of(player).Rewards.AddRange(End(player, defence.DefRoleID, defence.DefRank, result));
+    }
 
     public override List<Gift> Sweep(Player player)
     {
@@ -64,7 +69,7 @@ internal sealed partial class MirrorDuel
         if (request.JumpBattle == 0)
         {
             player.Note<Target>().Id = request.RoleID;
-            Use<Battles>().Start(Chapter, player);
+            Use<Battles>().Start(Chapter, Use<Teams>().Muster(player, Chapter));
             return;
         }
 
@@ -77,7 +82,7 @@ internal sealed partial class MirrorDuel
             IsFinChapter = 1,
             JumpBattle = 1,
         };
-        result.BootyAwardList = End(player, request.RoleID, result).ToAwards();
+        result.BootyAwardList = End(player, request.RoleID, request.Rank, result).ToAwards();
         player.Reply();
         player.Push(result);
     }
@@ -89,25 +94,39 @@ internal sealed partial class MirrorDuel
         player.State<Duelist>().Fights++;
     }
 
-    private List<Gift> End(Player player, ulong rival, CSNotifyFinChapter result)
+    /// <summary>A victory wins the place that was attacked, whoever holds it by now. Of a season that has ended, it is the place that is paid.</summary>
+    private List<Gift> End(Player player, ulong rival, int place, CSNotifyFinChapter result)
     {
-        var (duelist, isWon) = (player.State<Duelist>(), result.IsFinChapter == 1);
-        Player[] sides = IsReal(rival) ? [player, Players.Get(rival)] : [player];
-        if (isWon)
-        {
-            foreach (var side in sides)
-                CountIncome(side, Ladder, Clock.Now);
-            Ladder.Swap(player.Id, rival);
-            ExpectAttack(duelist, Clock.Now);
-        }
-        if (Ladder.RankOf(player.Id) is > 0 and var rank && (duelist.BestRank == 0 || rank < duelist.BestRank))
-            duelist.BestRank = rank;
+        var (duelist, isWon, late, loser) = (player.State<Duelist>(), result.IsFinChapter == 1, LateScoreOf(player), 0UL);
+        var before =
+            late is { Place: > 0 } ended ? ended.Place
+            : late == null ? RankOrLast(player.Id)
+            : Places + 1;
+        var now = isWon ? Math.Min(before, place) : before;
+        if (late is { } own)
+            PayLate(player, own with { Place = now > Places ? 0 : now });
+        else if (now < before)
+            TakePlace(player, loser = Ladder.At(place));
+        if (now <= Places && (duelist.BestRank == 0 || now < duelist.BestRank))
+            duelist.BestRank = now;
 
-        var duel = new Duel(Clock.Now, isWon, player.Id, RankOrLast(player.Id), rival, RankOrLast(rival));
+        var duel = new Duel(Clock.Now, isWon, player.Id, now, rival, isWon ? before : place);
         result.VirtualFightData = new CSVirtualFightData { AtkRank = duel.AttackerRank, DefRank = duel.DefenderRank };
-        foreach (var side in sides)
-            Note(side, duel);
-        return player.Wallet.GiveBooty(isWon ? BandOf(player).WinBootyID : BandOf(player).LoseBootyID);
+        Note(player, duel);
+        if (IsReal(loser))
+            Note(Players.Get(loser), duel with { Defender = loser });
+        // Whoever stands elsewhere by now keeps his place.
+        if (IsReal(rival) && rival != loser)
+            Note(Players.Get(rival), duel with { DefenderRank = now });
+        return player.Wallet.GiveBooty(isWon ? BandOf(now).WinBootyID : BandOf(now).LoseBootyID);
+    }
+
+    private void TakePlace(Player player, ulong holder)
+    {
+        foreach (var side in new[] { player.Id, holder }.Where(IsReal))
+            CountIncome(Players.Get(side), Ladder, Clock.Now);
+        Ladder.Swap(player.Id, holder);
+        ExpectAttack(player.State<Duelist>(), Clock.Now);
     }
 
     /// <summary>A changed place brings other rivals.</summary>

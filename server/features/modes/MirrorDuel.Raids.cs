@@ -22,8 +22,13 @@ internal sealed partial class MirrorDuel
 
     public override void OnTick(Player player)
     {
-        if (IsUnlocked(player) && IsAttackDue(player, Clock.Now))
+        if (!IsUnlocked(player))
+            return;
+        if (IsAttackDue(player, Clock.Now))
             Defend(player, Ladder, Clock.Now);
+        // Places change hands while he looks at them.
+        if (player.State<Offer>().Rivals is { } offered && !offered.SequenceEqual(player.State<Duelist>().Rivals.Select(Ladder.At)))
+            player.Later(TellRivals);
     }
 
     /// <summary>Who is away has to hold his place to the end of the season, before it is paid.</summary>

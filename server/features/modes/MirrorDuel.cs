@@ -189,6 +189,7 @@ internal sealed partial class MirrorDuel()
         var duelist = player.State<Duelist>();
         if (duelist.Rivals.Count == 0)
             DrawRivals(player);
+        player.State<Offer>().Rivals = duelist.Rivals.ConvertAll(Ladder.At);
         var data = new CSVirtualFightNotifyMatchData { DailyRefreshCnt = duelist.Refreshes, LastRefreshTime = (int)duelist.RefreshTime };
         data.MatchCnt = (byte)data.MatchList.Fill(duelist.Rivals.Select(EntryAt));
         if (SweptRankOf(player) is > 0 and var swept)
@@ -285,6 +286,13 @@ internal sealed partial class MirrorDuel()
 
         /// <summary>The oldest first.</summary>
         public List<Duel> Records = [];
+    }
+
+    /// <summary>The rivals as the client knows them.</summary>
+    [Unsaved]
+    private sealed class Offer
+    {
+        public List<ulong>? Rivals;
     }
 
     /// <summary>The places are those after the fight.</summary>

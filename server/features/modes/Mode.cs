@@ -73,15 +73,25 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
     /// <summary>Whether a fight counts for the time in which it began, though it ends later. Such a mode calls ScoreLate for each that is over.</summary>
     protected virtual bool HasLateScores => false;
 
-    /// <summary>Changes the score that the player had when his fight's time ended, and pays his place. False for a fight that is in time.</summary>
+    /// <summary>What the player had when his fight's time ended; null for a fight that is in time.</summary>
+    protected Score? LateScoreOf(Player player) =>
+        Store.Find<LateFight>(player.Id)?.Scores.FirstOrDefault(score => score.RoleId == player.Id, new Score(player.Id, 0));
+
+    /// <summary>Changes that score's value, and pays his place. False for a fight that is in time.</summary>
     protected bool ScoreLate(Player player, Func<long, long> score)
     {
-        if (Store.Find<LateFight>(player.Id) is not { } late)
+        if (LateScoreOf(player) is not { } own)
             return false;
-        Store.Delete<LateFight>(player.Id);
-        var scores = late.Scores.ConvertAll(other => other.RoleId == player.Id ? other with { Value = score(other.Value) } : other);
-        Use<Boards>().PayByMail(board, scores, paid => paid == player);
+        PayLate(player, own with { Value = score(own.Value) });
         return true;
+    }
+
+    /// <summary>Ends a late fight with this score.</summary>
+    protected void PayLate(Player player, Score own)
+    {
+        var others = Store.Get<LateFight>(player.Id).Scores.Where(score => score.RoleId != player.Id).ToList();
+        Store.Delete<LateFight>(player.Id);
+        Use<Boards>().PayByMail(board, others.Append(own), paid => paid == player);
     }
 
     private bool IsInLateFight(Player player) =>

@@ -370,6 +370,50 @@ public sealed class ModeTests : IDisposable
         Assert.Equal(("Mara", (uint)rank, 3001u), (record.AtkPlayerData.RoleName, record.AtkRank, record.DefRank));
     }
 
+    [Fact]
+    public void A_duel_wins_the_place_that_was_attacked_though_the_rival_has_climbed_on()
+    {
+        var (client, rival, heir) = (Enter(), Enter("Nils"), Enter("Olga"));
+        var place = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3].Rank;
+        Hold(rival, place);
+        client.Listen();
+        Assert.Equal(rival.RoleId, client.Last<CSVirtualFightNotifyMatchData>().MatchList[3].BaseShowData.RoleID);
+
+        client.Ask<CSVirtualFightSetWeaponPlanRes>(Plan((101, 3, 0), (102, 4, 5), (104, 3, 12)));
+        client.Ask<CSVirtualFightStartBattleRes>(new CSVirtualFightStartBattleReq { RoleID = rival.RoleId, Rank = place });
+        client.Listen();
+        Hold(rival, 1);
+        Hold(heir, place);
+        var end = Play(client, client.Last<CSLevelNotifyEnterStage>());
+        Assert.Equal((place, 3001), (end.VirtualFightData.AtkRank, end.VirtualFightData.DefRank));
+        Assert.Equal((place, 1, 0), (PlaceOf(client), PlaceOf(rival), PlaceOf(heir)));
+
+        void Hold(TestClient holder, int rank)
+        {
+            m_server.Visit(holder, player => player.World.Use<MirrorDuel>().Ladder.Holders[rank] = player.Id);
+            m_server.Pass(TimeSpan.FromSeconds(2));
+        }
+    }
+
+    [Fact]
+    public void A_duel_over_the_season_s_last_midnight_wins_a_place_of_that_season()
+    {
+        m_server.Pass(TimeSpan.FromDays(6));
+        var client = Enter();
+        client.Ask<CSVirtualFightSetWeaponPlanRes>(Plan((101, 3, 0), (102, 4, 5), (104, 3, 12)));
+        var rival = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3];
+        client.Ask<CSVirtualFightStartBattleRes>(
+            new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank }
+        );
+        client.Listen();
+        m_server.Pass(TimeSpan.FromHours(16));
+        var end = Play(client, client.Last<CSLevelNotifyEnterStage>());
+        Assert.Equal((rival.Rank, 3001), (end.VirtualFightData.AtkRank, end.VirtualFightData.DefRank));
+        Assert.Equal(0, PlaceOf(client));
+        client.Listen();
+        Assert.Contains($"{rival.Rank}", Assert.Single(LettersOf(client, "Mirror Duel")).Title);
+    }
+
     private static CSVirtualFightSetWeaponPlanReq Plan(params (int Id, byte Level, byte At)[] weapons)
     {
         var request = new CSVirtualFightSetWeaponPlanReq { Plan = { Plan = 1, WeaponCnt = (short)weapons.Length } };

@@ -15,6 +15,7 @@ public sealed partial class VirtualFightBattleStartUI : UIWindow
     public void Init(bool needReqData, VirFightPlayerInfoData enemyInfoData)
     {
         m_enemyData = enemyInfoData;
+        Lasts = static () => !BattleSys.Instance.IsRunningBattle;
         CreateWidget<DuelFigure>(m_itemFigure)!.Init(enemyInfoData);
         (m_textEnemyName.text, m_textEnemyFight.text) = (enemyInfoData.RoleName, Amounts.Short(enemyInfoData.FightVal));
         CreateWidgetByType<PlayerHeadItem>(m_tfHead)!.SetSelfValue();

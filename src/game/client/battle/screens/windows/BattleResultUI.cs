@@ -65,11 +65,12 @@ public sealed partial class BattleResultUI : BattleResultWindow
         m_tfVirtualFightNode.sceneObject.SetActive(isDuel);
         var duel = finData.VirtualFightData;
         var former = isWon ? duel.DefRank : duel.AtkRank;
+        var isUp = isWon && former != duel.AtkRank;
         m_textOldRank.text = VirtualFightDataMgr.Instance.GetRankStr(former, false);
-        m_textOldRank.SetActive(!isWon || VirtualFightDataMgr.HasPlace(former));
+        m_textOldRank.SetActive(!isUp || VirtualFightDataMgr.HasPlace(former));
         m_textNewRank.text = $"{duel.AtkRank}";
-        m_goRankUp.SetActive(isWon);
-        m_textNoChange.SetActive(!isWon && VirtualFightDataMgr.HasPlace(former));
+        m_goRankUp.SetActive(isUp);
+        m_textNoChange.SetActive(!isUp && VirtualFightDataMgr.HasPlace(former));
 
         m_goHints.SetActive(!isWon && !isDuel);
         m_elementItem.InitItem(chapter);
