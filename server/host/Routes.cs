@@ -67,11 +67,11 @@ internal sealed class Routes
     public void Web(string path, Func<WebCall, object?> answer) => WebPaths.Add(path, new WebRoute(answer));
 
     /// <summary>
-    /// The same for who is signed in, as the address says with "uin" and "loginkey", and may send something now, which is asked once for each
-    /// request. From others nothing is read but the address.
+    /// The same for who is signed in, as the address says with "uin" and "loginkey", and isn't refused by what is asked once for each request. From
+    /// others nothing is read but the address.
     /// </summary>
-    public void WebOfAccount(string path, int mostBytes, Func<WebCall, bool> isWelcome, Func<WebCall, object?> answer) =>
-        WebPaths.Add(path, new WebRoute(answer, isWelcome, mostBytes));
+    public void WebOfAccount(string path, int mostBytes, Action<WebCall> admit, Func<WebCall, object?> answer) =>
+        WebPaths.Add(path, new WebRoute(answer, admit, mostBytes));
 
     /// <summary>All paths that begin so, served beside the game thread: for files, which need no documents.</summary>
     public void WebFolder(string prefix, RequestDelegate serve) => WebFolders.Add((prefix, serve));
@@ -103,9 +103,9 @@ internal sealed record GmLine(string[] Words)
             : throw new Refusal(Texts.Server.GmNumber, index + 1);
 }
 
-/// <param name="IsWelcome">Asked of an account before the body is read; null when the path is for everybody.</param>
+/// <param name="Admit">May refuse an account before the body is read; null when the path is for everybody.</param>
 /// <param name="MostBytes">Of the body that an account may send.</param>
-internal sealed record WebRoute(Func<WebCall, object?> Answer, Func<WebCall, bool>? IsWelcome = null, int MostBytes = 0);
+internal sealed record WebRoute(Func<WebCall, object?> Answer, Action<WebCall>? Admit = null, int MostBytes = 0);
 
 /// <summary>An answer that first needs long work. That is done beside the game thread, and what it leads to answers in a transaction of its own.</summary>
 internal sealed record Errand(Func<Func<object?>> Work);

@@ -107,13 +107,13 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     {
         var address = http.Request.Query.ToDictionary(pair => pair.Key, pair => pair.Value.ToString(), StringComparer.OrdinalIgnoreCase);
         var call = new WebCall(VisitorOf(http).Address, address, [], []);
-        if (route.IsWelcome is { } isWelcome)
+        if (route.Admit is { } admit)
         {
-            if (!await IsAllowed(call, isWelcome))
+            if (await TurnAway(call, admit) is { } reason)
             {
                 // What is still on its way isn't even read.
                 http.Response.Headers.Connection = "close";
-                return StatusCodes.Status403Forbidden;
+                return reason;
             }
             http.Features.GetRequiredFeature<IHttpMaxRequestBodySizeFeature>().MaxRequestBodySize = route.MostBytes;
         }
@@ -123,13 +123,26 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         return answer is Errand errand ? await Ask(path, await Run(errand)) : answer;
     }
 
-    private Task<bool> IsAllowed(WebCall call, Func<WebCall, bool> isWelcome) =>
-        m_thread.Run(() =>
+    /// <summary>Null for who may go on.</summary>
+    private Task<object?> TurnAway(WebCall call, Action<WebCall> admit) =>
+        m_thread.Run<object?>(() =>
         {
-            var isAllowed = false;
-            m_world.Transact("a login key", () => isAllowed = m_world.Use<Accounts>().IsSignedIn(call) && isWelcome(call));
-            return isAllowed;
+            object? answer = StatusCodes.Status403Forbidden;
+            var refusal = m_world.Transact(
+                "a login key",
+                () =>
+                {
+                    if (!m_world.Use<Accounts>().IsSignedIn(call))
+                        return;
+                    admit(call);
+                    answer = null;
+                }
+            );
+            return refusal == null ? answer : Say(refusal);
         });
+
+    private string Say(Refusal refusal) =>
+        JsonSerializer.Serialize(new { ret = (int)refusal.Why, info = m_world.Tables.Text(refusal.Why, refusal.Args) });
 
     /// <summary>An answer of the game thread, in a transaction. A refusal is one too.</summary>
     private Task<object?> Ask(string path, Func<object?> answer) =>
@@ -139,7 +152,7 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
             object? result = null;
             var refusal = m_world.Transact(path, () => result = answer());
             if (refusal != null)
-                result = new { ret = (int)refusal.Why, info = m_world.Tables.Text(refusal.Why, refusal.Args) };
+                return Say(refusal);
             return result is null or string or byte[] or Errand ? result : JsonSerializer.Serialize(result);
         });
 

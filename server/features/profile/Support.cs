@@ -26,8 +26,8 @@ internal sealed partial class Support : Feature
     public override void Route(Routes routes)
     {
         routes.On<CSVipServiceRecordReq, CSVipServiceRecordReq>(RecordContact);
-        routes.WebOfAccount("/feedback", 0, call => SentToday(call).Feedback++ < MostFeedback, KeepFeedback);
-        routes.WebOfAccount("/upload", MostFormBytes, call => SentToday(call).Photos++ < MostPhotos, KeepPhoto);
+        routes.WebOfAccount("/feedback", 0, call => Refuse.If(++SentToday(call).Feedback > MostFeedback, Why.DailyLimit), KeepFeedback);
+        routes.WebOfAccount("/upload", MostFormBytes, call => Refuse.If(++SentToday(call).Photos > MostPhotos, Why.DailyLimit), KeepPhoto);
         routes.WebFolder(Photos, ServePhoto);
     }
 

@@ -50,20 +50,38 @@ internal sealed class Chat : Feature
         CS_CHAT_TYPE.CS_CHAT_LOCAL_WORLD,
     ];
 
+    // By these small numbers the client calls what is no private talk.
+    private static readonly CS_CHAT_TYPE[] s_channelKeys =
+    [
+        CS_CHAT_TYPE.CS_CHAT_LOCAL_WORLD,
+        CS_CHAT_TYPE.CS_CHAT_WORLD,
+        CS_CHAT_TYPE.CS_CHAT_RECRUIT,
+        CS_CHAT_TYPE.CS_CHAT_LEAGUE,
+    ];
+
     public IChatGuilds? Guilds => World.Features.OfType<IChatGuilds>().FirstOrDefault();
 
     public override void Route(Routes routes)
     {
         routes.On<CSChatSpeakReq, CSChatSpeakRes>(Speak);
-        routes.On<CSChatIsRead>((player, request) => MarkRead(player, request.RoleID));
+        routes.On<CSChatIsRead>(
+            (player, request) =>
+            {
+                if (request.RoleID < (ulong)s_channelKeys.Length)
+                    MarkRead(player, s_channelKeys[request.RoleID]);
+                else
+                    MarkRead(player, request.RoleID);
+            }
+        );
         routes.On<CSChatDelReq, CSChatDelRes>((player, request, _) => player.State<Talks>().With.Remove(request.RoleID));
         routes.On<CSChatReportReq, CSChatReportRes>(Report);
     }
 
+    // The counts come last: what isn't among the lines by then was never heard.
     public override void OnEnter(Player player)
     {
-        TellCounts(player);
         player.Later(TellHistory);
+        player.Later(TellCounts);
     }
 
     public override void OnNewDay(Player player, Turn turn)
@@ -118,7 +136,10 @@ internal sealed class Chat : Feature
     public void TellHistory(Player player)
     {
         var heard = s_channels.SelectMany(channel =>
-            LinesOf(player, channel).Select(line => (channel, line, shown: line.Sender, isRead: line.Sender == player.Id))
+            LinesOf(player, channel)
+                .Select(line =>
+                    (channel, line, shown: line.Sender, isRead: line.Sender == player.Id || line.Id <= ReadUpTo(player, channel))
+                )
         );
         var told = player
             .State<Talks>()
@@ -231,6 +252,15 @@ internal sealed class Chat : Feature
             talk.ReadUpTo = talk.Lines[^1].Id;
     }
 
+    private void MarkRead(Player player, CS_CHAT_TYPE channel)
+    {
+        if (RoomOf(player, channel) is { } room && LinesOf(player, channel) is [.., var newest])
+            player.State<Readings>().UpTo[room] = newest.Id;
+    }
+
+    private ulong ReadUpTo(Player player, CS_CHAT_TYPE channel) =>
+        RoomOf(player, channel) is { } room ? player.State<Readings>().UpTo.GetValueOrDefault(room) : 0;
+
     private static void Tell(Player reader, IEnumerable<CSChatItemData> items)
     {
         var pushes = items.Chunk(new CSChatNotifySpeak().ChatItemData.Length).ToList();
@@ -334,6 +364,13 @@ internal sealed class Chat : Feature
     private sealed class Talks
     {
         public Dictionary<ulong, Talk> With = [];
+    }
+
+    /// <summary>The last line that the player has read, by room.</summary>
+    [Saved("Chat.Readings")]
+    private sealed class Readings
+    {
+        public Dictionary<ulong, ulong> UpTo = [];
     }
 
     /// <summary>Today.</summary>

@@ -61,6 +61,34 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void What_was_read_in_a_channel_or_a_talk_is_still_read_after_the_next_login()
+    {
+        var (mara, ben) = (Enter("Mara", "joinguild Wallflowers"), Enter("Benno", "joinguild Wallflowers"));
+        (CS_CHAT_TYPE Channel, ulong Key)[] places =
+        [
+            (CS_CHAT_LOCAL_WORLD, 0),
+            (CS_CHAT_WORLD, 1),
+            (CS_CHAT_LEAGUE, 3),
+            (CS_CHAT_PRIATE, ben.RoleId),
+        ];
+        foreach (var (channel, key) in places)
+        {
+            ben.Ask<CSChatSpeakRes>(Words(channel, mara.RoleId));
+            Assert.Equal(0, MarkAfterLogin(channel));
+            mara.Send(new CSChatIsRead { RoleID = key });
+            Assert.Equal(1, MarkAfterLogin(channel));
+        }
+
+        int MarkAfterLogin(CS_CHAT_TYPE channel)
+        {
+            mara.HangUp();
+            mara.Heard.Clear();
+            mara.Enter();
+            return Lines(mara).Last(line => line.ChatType == (byte)channel && line.RoleBaseData.RoleID == ben.RoleId).IsRead;
+        }
+    }
+
+    [Fact]
     public void The_made_up_players_never_say_a_line_twice_in_a_sitting()
     {
         var mara = Enter("Mara");

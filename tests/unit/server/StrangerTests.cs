@@ -125,10 +125,9 @@ public sealed class StrangerTests : IDisposable
         Assert.Contains("/photos/", Send("/upload", anns, 600_000).Text);
         Assert.DoesNotContain("/photos/", Send("/upload", anns, 600_001).Text);
         Assert.Contains("/photos/", Send("/upload", bens, 600_000).Text);
-        Assert.Equal(
-            [.. Enumerable.Repeat(HttpStatusCode.OK, 10), HttpStatusCode.Forbidden],
-            Enumerable.Range(0, 11).Select(_ => Send("/feedback", $"{anns}&Content=Hello", 0).Status)
-        );
+        for (var i = 0; i < 10; i++)
+            Assert.Contains("\"ret\":0", Send("/feedback", $"{anns}&Content=Hello", 0).Text);
+        Assert.Contains("tomorrow", Send("/feedback", $"{anns}&Content=Hello", 0).Text);
         Assert.Equal(HttpStatusCode.OK, Send("/feedback", $"{bens}&Content={new string('城', 1000)}", 0).Status);
     }
 

@@ -82,6 +82,9 @@ public sealed class LocalizationManager : Singleton<LocalizationManager>
         return country.Split('|') is not [var area, _] || area != BaseConfigInfo.LocalAreaType.ToString();
     }
 
+    /// <summary>A service translates, and not just the game's own server.</summary>
+    public bool HasInterpreter => !Setting("translation", "address").StartsWith('/');
+
     public string GetTranslateKey() => Setting("translation", BaseConfigInfo.LocalAreaType == LocalAreaType.US ? "key_us" : "key");
 
     /// <summary>A routine that has a text translated into the device's language. It calls back only when that succeeds.</summary>

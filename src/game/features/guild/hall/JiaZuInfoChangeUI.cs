@@ -130,6 +130,7 @@ public sealed partial class JiaZuChangeNameUI : UIWindow
         CreateWidgetByType<JiaZuFlagTotemItem>(m_tfFlag)!.Init();
         m_inputField.text = JiaZuDataMgr.Instance.JiaZuName;
         m_inputField.CheckWords();
+        m_inputField.onSubmit.AddListener(_ => OnClickOKBtn());
     }
 
     private void OnClickOKBtn()

@@ -15,6 +15,7 @@ public sealed partial class JiaZuCreateUI : UIWindow
     {
         m_inputFieldFind.characterLimit = Param(LeagueParamType.LEAGUE_NAME_LEN);
         m_inputFieldFind.CheckWords();
+        m_inputFieldFind.onSubmit.AddListener(_ => AskToCreate());
         m_btnCreate.SetCost(Currency, Price);
         CreateWidgetByType<JiaZuFlagTotemItem>(m_tfFlag)!
             .Init(Param(LeagueParamType.LEAGUE_DEFUALT_FLAG), Param(LeagueParamType.LEAGUE_DEFUALT_TOTEM));
@@ -26,6 +27,20 @@ public sealed partial class JiaZuCreateUI : UIWindow
     {
         if (JiaZuDataMgr.Instance.JiaZuID != 0)
             Close();
+    }
+
+    // Who types has no eye for the price on the button.
+    private void AskToCreate()
+    {
+        if (m_inputFieldFind.text != "")
+            Questions.AskForPrice(
+                G.R(Texts.Guild.Found),
+                G.R(Texts.Guild.AskFound, m_inputFieldFind.text),
+                Currency,
+                Price,
+                OnClickCreateBtn,
+                () => IsCreated
+            );
     }
 
     private void OnClickCreateBtn()

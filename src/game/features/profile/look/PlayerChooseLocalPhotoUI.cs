@@ -48,7 +48,7 @@ public sealed partial class PlayerChooseLocalPhotoUI : UIWindow
         if (result != CSMsgResult.NoError)
             UIManager.ShowTipMsg(TextDefine.ID_lABEL_HEAD_UPLOAD_FAILED_TIP, result);
         else if (answer?.GetIntDataByKey("ret") is >= 1 and var refusal)
-            UIManager.ShowTipMsg(TextDefine.ID_lABEL_HEAD_UPLOAD_FAILED_TIP, refusal);
+            UIManager.ShowTipMsg(answer.GetStringDataByKey("info") ?? G.R(TextDefine.ID_lABEL_HEAD_UPLOAD_FAILED_TIP, refusal));
         else if (answer?.GetJsonDataByKey("data")?.GetStringDataByKey("file") is { Length: > 0 } address)
         {
             HeadNetMgr.Instance.SendUploadPhotoReq(address);

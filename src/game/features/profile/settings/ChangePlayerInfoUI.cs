@@ -39,6 +39,7 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
         m_selectSex = PlayerData.Current?.BodyType ?? RoleBodyType.ROLE_BODY_MALE;
         MiniGameNested.Instance.Guard(m_inputName);
         m_inputName.text = PlayerData.Current?.roleName ?? "";
+        m_inputName.onSubmit.AddListener(_ => AskToChangeName());
         LookPrice.ShowOn(m_btnChangeName, Settings.NamePrice);
         LookPrice.ShowOn(m_btnChangeBodyType, Settings.BodyTypePrice);
         ShowBody(m_selectSex, m_tfNow, m_imgNow, m_textNow);
@@ -79,6 +80,22 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
         if (!isLeftToday)
             UIManager.ShowTipMsg(limitTip);
         return isLeftToday && (price?.IsAtHand(showTip: true) ?? true);
+    }
+
+    // Who types has no eye for a price on the button; an item for names serves nothing else.
+    private void AskToChangeName()
+    {
+        if (Settings.NamePrice is { IsItem: false } price && RoleNames.CheckRoleName(m_inputName.text, true))
+            Questions.AskForPrice(
+                G.R(TextDefine.ID_LABEL_SETTING_CHANGE_NAME),
+                G.R(Texts.Settings.AskName, m_inputName.text),
+                (CurrencyType)price.Id,
+                price.Count,
+                OnClickChangeNameBtn,
+                () => IsCreated
+            );
+        else
+            OnClickChangeNameBtn();
     }
 
     private void OnClickChangeNameBtn()

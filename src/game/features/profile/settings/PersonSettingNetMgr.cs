@@ -51,6 +51,11 @@ public sealed class PersonSettingNetMgr : DataCenterModule<PersonSettingNetMgr>
             UIManager.ShowTipMsg(G.R(TextDefine.ID_LABEL_SETTING_FEEDBACK_FAIL, result));
             return;
         }
+        if (DJson.Deserialize(response ?? "")?.GetStringDataByKey("info") is { } why)
+        {
+            UIManager.ShowTipMsg(why);
+            return;
+        }
         UIManager.ShowTipMsg(G.R(TextDefine.ID_LABEL_SETTING_FEEDBACK_SUCCESS));
         TimeUtil.SetFeedBackTime();
     }

@@ -14,6 +14,14 @@ public sealed class ChatConfigMgr : Singleton<ChatConfigMgr>
     private readonly List<MultiplayerExpressionConfig> m_m_battleEmjioList = [];
     private readonly bool m_init;
 
+    // What made-up players say in other tongues.
+    private readonly HashSet<string> m_foreignLines =
+    [
+        .. new ResDictionary<int, ChatLineConfig>(row => row.LineID)
+            .RawList.Where(static row => row.Meaning != "")
+            .Select(static row => row.Text),
+    ];
+
     public ChatConfigMgr()
     {
         LoadChatFaceConfig();
@@ -59,6 +67,9 @@ public sealed class ChatConfigMgr : Singleton<ChatConfigMgr>
             CS_CHAT_TYPE.CS_CHAT_SYSTEM => G.R(TextDefine.ID_LABEL_CHAT_CHANNEL_SYSTEM),
             _ => "",
         };
+
+    /// <summary>Whether somebody can put the text into the player's language. The game's own server knows only a few lines.</summary>
+    public bool CanTranslate(string text) => LocalizationManager.Instance.HasInterpreter || m_foreignLines.Contains(text);
 
     public int GetChatParam(ChatParam id) => (int)(m_paramConfigs.Find((int)id)?.FuncVal ?? 0);
 

@@ -36,6 +36,9 @@ public sealed partial class ChatInputWidget : UIWindowWidget
         m_uin = uin;
     }
 
+    /// <summary>What is half written.</summary>
+    public string Draft => m_inputChat.text;
+
     public void SetActive(bool isActive) => Show(isActive);
 
     public void UpdateChatInfo(bool showInput)
@@ -126,26 +129,29 @@ public sealed partial class ChatInputWidget : UIWindowWidget
 
     private void SendMsg()
     {
-        var (text, written) = (m_chatInputMgr.GetInputInfo(), m_inputChat.text);
+        var (text, written, place) = (m_chatInputMgr.GetInputInfo(), m_inputChat.text, (m_curChannel, m_roleId));
+        var message = new ChatMsgParam(m_curChannel, text)
+        {
+            inputType = ChatInputType.Chat,
+            toRoleId = m_roleId,
+            toWorldId = m_worldID,
+            toUin = m_uin,
+        };
         if (DEngineUtil.GetUtf8Len(text) > MostBytes)
             UIManager.ShowTipMsg(TextDefine.ID_CHAT_MSG_TOO_LONG);
+        else if (Chat.IsBeingSaid(message))
+            UIManager.ShowTipMsg(Texts.Social.BeingSaid);
         else if (StarCd())
-            Chat.SendChatMsgReq(
-                new ChatMsgParam(m_curChannel, text)
-                {
-                    inputType = ChatInputType.Chat,
-                    toRoleId = m_roleId,
-                    toWorldId = m_worldID,
-                    toUin = m_uin,
-                },
-                () => OnSent(written)
-            );
+            Chat.SendChatMsgReq(message, () => OnSent(written, place));
     }
 
-    // What was typed since stays.
-    private void OnSent(string written)
+    // What was typed since stays, and so does what was typed elsewhere.
+    private void OnSent(string written, (CS_CHAT_TYPE Channel, ulong Key) place)
     {
-        if (!IsCreated)
+        var (channel, key) = place;
+        if (Chat.DraftOf(channel, key) == written)
+            Chat.KeepDraft(channel, key, "");
+        if (!IsCreated || place != (m_curChannel, m_roleId))
             return;
         if (m_inputChat.text == written)
             m_chatInputMgr.ClearData(m_curChannel);

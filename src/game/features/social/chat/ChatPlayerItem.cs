@@ -35,7 +35,8 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         ShowSender(data);
 
         var hasWords = data is { chatText: not "", chatTextType: not ChatData.OnlyFaces, IsTeamCard: false };
-        m_btnTranslate.sceneObject.SetActive(m_needShowTranslate && hasWords && !data.isSelfSend);
+        var isForeign = m_needShowTranslate && hasWords && !data.isSelfSend && ChatConfigMgr.Instance.CanTranslate(data.chatText);
+        m_btnTranslate.sceneObject.SetActive(isForeign);
         m_btnReport.sceneObject.SetActive(!data.isSelfSend);
         m_goRecruit.SetActive(data.IsTeamCard);
         m_imgContent.sceneObject.SetActive(!data.IsTeamCard);

@@ -26,11 +26,15 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     private readonly Dictionary<CS_CHAT_TYPE, List<ChatData>> m_chatDataDic = [];
     private readonly List<ChatData> m_realtimeChatList = [];
     private readonly Dictionary<ChatInputType, string> m_unSendTextBuffer = [];
+    private readonly Dictionary<(CS_CHAT_TYPE Channel, ulong Key), string> m_drafts = [];
     private readonly HashSet<uint> m_chatIdSet = [];
     private readonly Dictionary<ulong, List<ChatData>> m_privateChatDic = [];
     private readonly Dictionary<ulong, List<ChatData>> m_unReadChatDic = [];
     private readonly List<ChatData> m_lastInfoList = [];
-    private (CSChatSpeakReq Message, Action? CallBack)? m_unanswered;
+    private (CSChatSpeakReq Message, Action? CallBack) m_unanswered;
+
+    // It waits too long: its answer may be lost, or it was never heard.
+    private bool m_isOverdue;
     private ulong m_guild;
     private int m_lastReportTime;
     private bool m_isOpenChatWorld;
@@ -127,6 +131,11 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     public void AddUnSendText(ChatInputType inputType, string text) => m_unSendTextBuffer[inputType] = text;
 
+    /// <summary>What is half written in a channel or to a partner comes back there, and nowhere else.</summary>
+    public void KeepDraft(CS_CHAT_TYPE channel, ulong key, string text) => m_drafts[(channel, key)] = text;
+
+    public string DraftOf(CS_CHAT_TYPE channel, ulong key) => m_drafts.GetValueOrDefault((channel, key), "");
+
     public string SetPlayerNameFormat(string? name, uint worldID) => G.R(TextDefine.ID_LABEL_CHAT_PLAYRT_NAME_FORMAT, name ?? "", worldID);
 
     public void CreatePrivateChatChannal(ChatBaseData partner, uint chatType)
@@ -172,6 +181,11 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             card.OnSetTeamCardInValidImd();
     }
 
+    /// <summary>The same words are on their way, or nobody knows yet whether they were heard.</summary>
+    public bool IsBeingSaid(ChatMsgParam param) =>
+        m_unanswered.Message is { } sent
+        && (sent.ChatType, sent.ToRoleID, sent.Text) == ((byte)param.chatType, param.toRoleId, WordsOf(param));
+
     /// <param name="callBack">Runs when the server has taken this very message.</param>
     public void SendChatMsgReq(ChatMsgParam param, Action? callBack = null)
     {
@@ -183,13 +197,14 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             ToUin = param.toUin,
             ShoutUseJin = (byte)(param.useMoney ? 1 : 0),
             TextType = param.textType,
-            Text = param.inputType == ChatInputType.None ? param.text : UICommonCfg.RemoveColorFormat(param.text),
+            Text = WordsOf(param),
             VoiceID = param.voiceId,
             VoiceUrl = param.url,
             VoiceTime = param.time,
         };
-        m_unanswered = (message, callBack);
-        Net.Ask<CSChatSpeakRes>(message, _ => OnSaid(message), wait: false);
+        (m_unanswered, m_isOverdue) = ((message, callBack), false);
+        if (!Net.Ask<CSChatSpeakRes>(message, _ => OnSaid(message), wait: false, () => m_isOverdue |= m_unanswered.Message == message))
+            m_unanswered = default;
     }
 
     public void RequestSetReadChat(ulong roleID) => Net.Send(new CSChatIsRead { RoleID = roleID });
@@ -227,11 +242,15 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         WorldChatCostNum = counts.WorldChatCostNum;
     }
 
+    private static string WordsOf(ChatMsgParam param) =>
+        param.inputType == ChatInputType.None ? param.text : UICommonCfg.RemoveColorFormat(param.text);
+
     private void OnSaid(CSChatSpeakReq message)
     {
-        if (m_unanswered is not var (latest, callBack) || latest != message)
+        var (latest, callBack) = m_unanswered;
+        if (latest != message)
             return;
-        m_unanswered = null;
+        m_unanswered = default;
         callBack?.Invoke();
     }
 
@@ -252,7 +271,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
             m_lastInfoList.Add(data);
             AddChatData(data);
             // The answer may be lost, but whoever reads his own words needn't say them again.
-            if (data.isSelfSend && m_unanswered is var (sent, _) && sent.ChatType == record.ChatType && sent.Text.Trim() == record.Text)
+            if (data.isSelfSend && m_unanswered.Message is { } sent && sent.ChatType == record.ChatType && sent.Text.Trim() == record.Text)
                 OnSaid(sent);
         }
 
@@ -299,7 +318,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
 
     private void AddUnRead(ulong key, ChatData data)
     {
-        if (data is { chatType: CS_CHAT_PRIATE, isPrivateRead: true })
+        if (data.isPrivateRead && (data.chatType == CS_CHAT_PRIATE || !data.isSelfSend))
             return;
         if (data.isSelfSend)
             Events.SendChatInfo();
@@ -340,6 +359,9 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     // Also without a message of one's own: the server tells the counts at a login and at each new day. Who asked hears of a refusal.
     private void HandleChatMsgRes(CSChatSpeakRes reply)
     {
+        // After a lost line the counts come behind all that was said.
+        if (reply.Result.Ret != 0 || m_isOverdue)
+            m_unanswered = default;
         if (reply.Result.Ret != 0)
             return;
         UpdateChatSpeak(reply);
@@ -369,6 +391,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
         }
         m_chatDataDic.Remove(CS_CHAT_LEAGUE);
         m_unReadChatDic.Remove(GuildKey);
+        m_drafts.Remove((CS_CHAT_LEAGUE, GuildKey));
         m_realtimeChatList.RemoveAll(static line => line.chatType == CS_CHAT_LEAGUE);
         Events.AddChatDetailMsg();
     }
@@ -376,7 +399,8 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     private void ClearChatMsg()
     {
         m_guild = 0;
-        m_unanswered = null;
+        m_unanswered = default;
+        m_drafts.Clear();
         ClearAllChatDataTimer();
         m_chatDataDic.Clear();
         m_chatIdSet.Clear();

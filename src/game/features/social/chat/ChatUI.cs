@@ -65,13 +65,16 @@ public sealed partial class ChatUI : UIWindow
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
     // What came in while the talk was open is read, too.
-    protected override void OnDestroy() => ReportRead();
+    protected override void OnDestroy()
+    {
+        ReportRead();
+        Chat.KeepDraft(CurChannel, m_roleID, m_chatInputWidget.Draft);
+    }
 
     private void ChannalChg(ChatShowData? data)
     {
         if (data == null)
             return;
-        Chat.AddUnSendText(ChatInputType.Chat, "");
         UpdateData(data.roleID, data.roleNmae, (CS_CHAT_TYPE)data.chatType, data.worldID, data.uin);
         m_chatInputWidget.SetDefaultInputInfo();
     }
@@ -79,11 +82,13 @@ public sealed partial class ChatUI : UIWindow
     private void UpdateData(ulong roleID, string name, CS_CHAT_TYPE chanelType, uint worldID, uint uin)
     {
         ReportRead();
+        Chat.KeepDraft(CurChannel, m_roleID, m_chatInputWidget.Draft);
+        Chat.AddUnSendText(ChatInputType.Chat, Chat.DraftOf(chanelType, roleID));
         m_roleID = roleID;
         m_worldID = worldID;
         m_uin = uin;
         Chat.curChatChannel = CurChannel = chanelType;
-        if (roleID != 0)
+        if (roleID != 0 || chanelType != CS_CHAT_PRIATE)
             Chat.RequestSetReadChat(roleID);
         Chat.GetPrivateChatData(roleID)?.ForEach(static data => data.isPrivateRead = true);
 
@@ -97,7 +102,8 @@ public sealed partial class ChatUI : UIWindow
 
     private void ReportRead()
     {
-        if (CurChannel == CS_CHAT_PRIATE && Chat.GetPrivateChatData(m_roleID) is [.., { isPrivateRead: false, isSelfSend: false }])
+        var lines = CurChannel == CS_CHAT_PRIATE ? Chat.GetPrivateChatData(m_roleID) : Chat.GetChatData(CurChannel);
+        if (lines is [.., { isPrivateRead: false, isSelfSend: false }])
             Chat.RequestSetReadChat(m_roleID);
     }
 

@@ -33,7 +33,11 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
     public void FriendDelReq(ulong roleId) => Net.Send(new CSFriendDelReq { DelRoleID = roleId });
 
     public void FriendSearchReq(string serchName) =>
-        Net.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = serchName }, Data.UpdateSearchData);
+        Net.Ask<CSFriendSearchRes>(
+            new CSFriendSearchReq { Name = serchName },
+            Data.UpdateSearchData,
+            failed: static () => GameEvent.Get<IFriendUI>().UpdateSearchData(new FriendSearchResultData())
+        );
 
     public void FriendAddReq(ulong roleId) =>
         Net.Ask<CSFriendApplyRes>(
