@@ -80,11 +80,11 @@ public sealed class RewardTests
             }
         );
 
-    /// <summary>A box holds two items and a task that only the victory ends promises another: the next merge stage throws away what lies beside the bag.</summary>
+    /// <summary>A box holds two items, and a task that only the victory ends promises another. They lie there for one merge stage.</summary>
     [Theory]
-    [InlineData(1, new[] { Box, Box }, new[] { Shield })]
-    [InlineData(3, new[] { Box, Box, Shield }, new int[0])] // nobody merges after the chapter's last stage
-    public void Items_of_a_task_wait_for_the_next_merge_stage(int stage, int[] atEnd, int[] inNextBattle) =>
+    [InlineData(1, new[] { Box, Box })]
+    [InlineData(3, new[] { Box, Box, Shield })] // nobody merges after the chapter's last stage
+    public void What_a_fight_brings_waits_for_the_next_merge_stage(int stage, int[] atEnd) =>
         Run(
             battle =>
             {
@@ -102,7 +102,7 @@ public sealed class RewardTests
                     });
                     next.Run();
                     result = next.Battle.GetCurrSnap().m_listPlayerData[0];
-                    Assert.Equal(battles == 0 ? inNextBattle : [], result.m_gridItemList.Select(item => item.ItemId));
+                    Assert.Equal(battles == 0 ? [Box, Box, Shield] : [], result.m_gridItemList.Select(item => item.ItemId));
                 }
             },
             level => (level.Stage, level.WaveDropBoxLibId) = (stage, 2),

@@ -11,7 +11,8 @@ internal static class BagBattle
         Pocket = 4,
         Shell = 5,
         Pearl = 6,
-        Tornado = 7;
+        Tornado = 7,
+        Shield = 8;
     public const int Library = 1;
     public const int WeaponSkill = 3;
 
@@ -107,6 +108,19 @@ internal static class BagBattle
         return battle;
     }
 
+    /// <summary>The chapter's next stage, with what that one has left.</summary>
+    public static TestBattle Next(TestBattle battle, Action<StartLevelParam>? change = null)
+    {
+        var left = battle.Battle.GetCurrSnap().m_listPlayerData[0];
+        return Start(param =>
+        {
+            var player = param.m_battlePlayerCreateParam[0];
+            (player.GridItemDatas, player.UnlockGridDataList) = (left.m_gridItemList, left.m_unlockGridDataList);
+            (player.PetBagDatas, player.hp) = (left.m_petBagList, left.m_hp);
+            change?.Invoke(param);
+        });
+    }
+
     /// <summary>Puts items like "11@0 21@-1" into the bag; the first one has number 1.</summary>
     public static void Put(TestBattle battle, string items)
     {
@@ -126,6 +140,35 @@ internal static class BagBattle
         var rows = cells.Chunk(Math.Max(bag.MaxX, 1)).Select(row => string.Join(' ', row));
         return string.Join(" / ", rows) + string.Concat(bag.AllOutBagItemDatas.Select(item => " + " + Show(item)));
     }
+
+    /// <summary>A weapon that gives the wall 100 HP for each merge level.</summary>
+    public static BProtoBaseStruct[] ShieldRows() =>
+        [
+            Item(Shield, Weapon, 1),
+            Cfg(Shield),
+            .. Enumerable
+                .Range(1, 3)
+                .SelectMany<int, BProtoBaseStruct>(level =>
+                    [
+                        new BattleBagItemMergeCfg
+                        {
+                            ItemID = Shield,
+                            mergeLv = level,
+                            FuncType = 2,
+                        },
+                        new BagWeaponMergeConfig
+                        {
+                            WeaponID = Shield,
+                            mergeLv = level,
+                            WeaponImpactData =
+                            [
+                                AttributeTests.Impact(ActorAttrDataType.BagWeaponHP, ActorAttrAddType.ABSOLUTE_VAL, 100 * level),
+                                new ResAttrImpactData(),
+                            ],
+                        },
+                    ]
+                ),
+        ];
 
     public static BattleBagGroupLibCfg Group(int id, uint weight = 1, Action<BattleBagGroupLibCfg>? change = null, int library = Library)
     {

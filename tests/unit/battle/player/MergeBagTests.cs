@@ -132,19 +132,77 @@ public sealed class MergeBagTests
             }
         );
 
-    /// <summary>Two stages of one chapter: everything but the items beside the bag stays as it was.</summary>
-    [Fact]
-    public void The_bag_goes_on_in_the_next_stage() =>
-        Run(battle =>
-        {
-            Put(battle, "12@4 41@-1 31@-1");
-            battle.Player.m_mergeBagMgr.MoveBagItem(2, 8);
-            var result = battle.Battle.GetCurrSnap().m_listPlayerData[0];
-            var next = Start(param =>
+    /// <summary>
+    /// Two stages of one chapter. Beside the bag lie a spear of level 2, two swords, one of which was in the bag, and a tornado. "FIGHT" gives all of that up;
+    /// when a team's time is over nobody has said so.
+    /// </summary>
+    [Theory]
+    [InlineData(LevelLogicType.NormalLevelType, "fight", "")]
+    [InlineData(LevelLogicType.TeamworkType, "time", " + 22 + 71")]
+    [InlineData(LevelLogicType.NormalLevelType, "fight find", " + 31")] // a crate's content waits for the player
+    [InlineData(LevelLogicType.NormalLevelType, "fight promise", " + 32")] // and so does what a skill has promised
+    [InlineData(LevelLogicType.NormalLevelType, "fight find next", "")] // who leaves it then has seen it
+    public void The_bag_goes_on_in_the_next_stage(LevelLogicType mode, string steps, string beside) =>
+        Run(
+            param => param.m_levelLogicType = (int)mode,
+            battle =>
             {
-                param.m_battlePlayerCreateParam[0].GridItemDatas = result.m_gridItemList;
-                param.m_battlePlayerCreateParam[0].UnlockGridDataList = result.m_unlockGridDataList;
-            });
-            Assert.Equal(".. .. .. ## / 12 .. .. ## / .. .. ## ##", Show(next));
-        });
+                Put(battle, "12@4 41@-1 22@-1 11@-1 11@0 71@-1");
+                battle.Player.m_mergeBagMgr.MoveBagItem(2, 8);
+                battle.Player.m_mergeBagMgr.MoveBagItem(5, -1);
+                foreach (var step in steps.Split(' '))
+                    battle = Do(battle, step);
+                Assert.Equal(".. .. .. ## / 12 .. .. ## / .. .. ## ##" + beside, Show(Next(battle)));
+            }
+        );
+
+    /// <summary>While the rest flies to the well the bag is still to be seen. Whatever is asked of it then would be lost.</summary>
+    [Fact]
+    public void After_the_last_word_the_bag_takes_nothing() =>
+        OwnThread.Run(
+            NewDriver(level => level.BagItemLibId = 1, chapter => chapter.WishPoolID = 1)
+                .Add(Rows.Param(FuncIdDef.BattleWishPoolEffectFlyTime, 1), Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 1))
+                .Add(Group(1), Draw(1, Sword)),
+            () =>
+            {
+                var battle = Start();
+                Put(battle, "11@0 11@1");
+                battle.Player.Gold = 100;
+                battle.Input.SendEndBagStageCmd(battle.Player);
+                for (var frame = 0; frame < 60; frame++)
+                {
+                    battle.Input.SendGenNextBagItemsCmd(battle.Player);
+                    battle.Input.SendMoveBagItemCmd(battle.Player, battle.Player.GetMergeBagData().AllItemDatas[^1].uid, 0);
+                    battle.Run();
+                }
+                Assert.True(battle.Context.logic.IsFightStage());
+                Assert.Equal((100, 1), (battle.Player.Gold, battle.Player.m_mergeBagMgr.FreeRefreshCnt));
+                Assert.Equal("11 11 .. ## / .. .. .. ## / ## ## ## ##", Show(battle));
+            }
+        );
+
+    private static TestBattle Do(TestBattle battle, string step)
+    {
+        switch (step)
+        {
+            case "fight":
+                battle.Input.SendEndBagStageCmd(battle.Player);
+                break;
+            case "time":
+                battle.Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+                break;
+            case "find":
+                battle.Player.m_mergeBagMgr.DropBagItem([Draw(1, Hook)]);
+                break;
+            case "promise":
+                battle.Player.m_mergeBagMgr.AddGPSkillItemData(new GPSkillAddItemData { ItemID = Hook, MergeLv = 2 });
+                break;
+            case "next":
+                battle = Next(battle);
+                battle.Input.SendEndBagStageCmd(battle.Player);
+                break;
+        }
+        battle.Run(2);
+        return battle;
+    }
 }

@@ -111,14 +111,16 @@ public sealed class PetBagTests
             }
         );
 
-    /// <summary>Pet 2 has stayed at home since. The sword beside the bag is the first draw.</summary>
-    [Fact]
-    public void The_tower_keeps_what_pets_carried_in_the_last_climb() =>
+    /// <summary>Pet 2 has stayed at home since. The sword beside the bag is the first draw, which only the first floor has.</summary>
+    [Theory]
+    [InlineData(1, " + 11 + 33")]
+    [InlineData(2, " + 33")]
+    public void The_tower_keeps_what_pets_carried_in_the_last_climb(int floor, string beside) =>
         BagBattle.Run(
-            (LevelBaseConfig level) => level.BagItemLibId = 1,
+            level => (level.Stage, level.BagItemLibId) = (floor, 1),
             param =>
             {
-                (param.m_levelLogicType, param.m_startStage) = ((int)LevelLogicType.Tower, 1);
+                (param.m_levelLogicType, param.m_startStage) = ((int)LevelLogicType.Tower, floor);
                 var player = param.m_battlePlayerCreateParam[0];
                 player.PetDatas = [new BattlePetData { SlotID = 1, PetID = 3 }, new BattlePetData { SlotID = 2, PetID = 1 }];
                 player.PetBagDatas = [Carrying(1, Spear, 2), Carrying(2, Hook, 3)];
@@ -129,7 +131,7 @@ public sealed class PetBagTests
                     .Player.GetPetBagDatas()
                     .ConvertAll(slot => slot.PetBagWeaponList.Sum(item => 10 * item.ItemID + item.Mergelevel));
                 Assert.Equal([0, 22], carried);
-                Assert.EndsWith("## + 11 + 33", Show(battle));
+                Assert.EndsWith("##" + beside, Show(battle));
             },
             Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 1),
             Group(1),

@@ -20,9 +20,83 @@ public sealed class RandomPlayTests
             }
         );
 
-    private static TestDriver NewBag() =>
+    /// <summary>
+    /// A team's battle from wave to wave, in which the time to pack always runs out. Merged pieces and super weapons go only where a command takes them:
+    /// into better ones, for new pieces, or away for good.
+    /// </summary>
+    [Fact]
+    public void Nothing_precious_goes_without_a_word() =>
+        OwnThread.Run(
+            NewBag(stage: 2),
+            () =>
+            {
+                var random = new Random(1);
+                var battle = Start(TakeAMate);
+                for (var command = 0; command < 10000; command++)
+                {
+                    var before = Worth(battle.Player);
+                    if (command % 100 == 60)
+                        battle.Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+                    if (command % 100 == 99)
+                        battle = Next(battle, TakeAMate);
+                    else if (!Send(battle, random))
+                        before.Clear();
+                    battle.Player.Gold = 10;
+                    battle.Run(2);
+                    var after = Worth(battle.Player);
+                    Assert.All(before, kind => Assert.True(after.GetValueOrDefault(kind.Key) >= kind.Value, $"{command}: {kind}"));
+                }
+            }
+        );
+
+    /// <summary>Three weapons that make the wall stronger, none like another, go everywhere in the bag and with the pets. New ones only would heal.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Tidying_up_leaves_the_wall_as_it_was(bool isTeam)
+    {
+        var shields = Enumerable
+            .Range(1, 3)
+            .Select(level => new BattleGridItemData
+            {
+                ItemId = Shield,
+                MergeLevel = level,
+                Pos = level - 1,
+            })
+            .ToList();
+        OwnThread.Run(
+            NewBag(stage: 2).Add(ShieldRows()),
+            () =>
+            {
+                var random = new Random(1);
+                var whole = 0;
+                for (var battles = 0; battles < 100; battles++)
+                {
+                    var battle = Start(param =>
+                    {
+                        (isTeam ? (Action<StartLevelParam>)TakeAMate : TakeAlong)(param);
+                        param.m_battlePlayerCreateParam[0].hp = 500;
+                        param.m_battlePlayerCreateParam[0].GridItemDatas = shields;
+                    });
+                    for (var command = 0; command < 100; command++)
+                    {
+                        // A team goes on tidying up in the fight.
+                        if (command == 50 && isTeam)
+                            battle.Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+                        Tidy(battle, random);
+                        battle.Run(2);
+                        Assert.Equal(500, battle.Player.m_hp);
+                        whole += battle.Player.m_maxHp == 1600 ? 1 : 0;
+                    }
+                }
+                Assert.InRange(whole, 100, 9900);
+            }
+        );
+    }
+
+    private static TestDriver NewBag(int stage = 1) =>
         NewDriver(
-                level => (level.BagItemLibId, level.ADBagItemLibID, level.RandomSkillPoolID) = (1, 1, 1),
+                level => (level.Stage, level.BagItemLibId, level.ADBagItemLibID, level.RandomSkillPoolID) = (stage, 1, 1, 1),
                 chapter => chapter.WishPoolID = 1
             )
             .Add(
@@ -91,12 +165,7 @@ public sealed class RandomPlayTests
 
     private static string Play(int seed)
     {
-        var battle = Start(param =>
-        {
-            var player = param.m_battlePlayerCreateParam[0];
-            player.BattleSuperWeaponEntryList = [new BattleSuperWeaponEntry { SuperWeaponId = Tornado }];
-            player.PetDatas = [new BattlePetData { SlotID = 1, PetID = 1 }, new BattlePetData { SlotID = 2, PetID = 2 }];
-        });
+        var battle = Start(TakeAlong);
         battle.Player.m_bagGridEffectDataMgr.AddEffectFunc(Sword, 1, 1);
         var random = new Random(seed);
         var log = new BattleHashLog();
@@ -113,13 +182,66 @@ public sealed class RandomPlayTests
         return $"{Show(battle)} {log.Hash}";
     }
 
-    private static void Send(TestBattle battle, Random random)
+    private static void TakeAlong(StartLevelParam param)
+    {
+        var player = param.m_battlePlayerCreateParam[0];
+        player.BattleSuperWeaponEntryList = [new BattleSuperWeaponEntry { SuperWeaponId = Tornado }];
+        player.PetDatas = [new BattlePetData { SlotID = 1, PetID = 1 }, new BattlePetData { SlotID = 2, PetID = 2 }];
+        if (player.PetBagDatas.Count == 0)
+            player.PetBagDatas = player.PetDatas.ConvertAll(pet => new BattlePetRunData { SlotID = pet.SlotID, PetID = pet.PetID });
+    }
+
+    private static void TakeAMate(StartLevelParam param)
+    {
+        TakeAlong(param);
+        param.m_levelLogicType = (int)LevelLogicType.TeamworkType;
+        param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = 102, hp = 500 });
+    }
+
+    /// <summary>Of each kind what its precious pieces are made of, in pieces of level 1.</summary>
+    private static Dictionary<int, int> Worth(BattlePlayer player) =>
+        player
+            .GetMergeBagData()
+            .AllItemDatas.ConvertAll(item => (item.ItemID, item.MergeLv))
+            .Concat(player.GetPetBagDatas().SelectMany(pet => pet.PetBagWeaponList).Select(item => (item.ItemID, MergeLv: item.Mergelevel)))
+            .Where(item => item.MergeLv > 1 || item.ItemID == Tornado)
+            .GroupBy(item => item.ItemID)
+            .ToDictionary(kind => kind.Key, kind => kind.Sum(item => 1 << item.MergeLv));
+
+    private static void Tidy(TestBattle battle, Random random)
+    {
+        var (input, player, slot) = (battle.Input, battle.Player, (byte)random.Next(1, 3));
+        var items = player.GetMergeBagData().AllItemDatas.FindAll(item => item.ItemID == Shield);
+        var item = items.Count == 0 ? new BattleBagItemData() : items[random.Next(items.Count)];
+        switch (random.Next(6))
+        {
+            case < 3:
+                input.SendMoveBagItemCmd(player, item.uid, random.Next(-1, 7));
+                break;
+            case 3:
+                input.SendPetBagOperateCmd(player, true, item.uid, slot, (uint)item.ItemID, (uint)item.MergeLv);
+                break;
+            case 4:
+                input.SendPetBagMergeInBagCmd(player, slot, random.Next(7));
+                break;
+            default:
+                input.SendPetBagExchangeCmd(player, slot, (byte)(3 - slot));
+                break;
+        }
+        input.SendReturnBattleCmd(player, true);
+        foreach (var each in battle.Context.playerMgr.m_listBattlePlayer)
+            each.m_isCallRefreshHP |= random.Next(4) == 0; // somebody has chosen a skill
+    }
+
+    /// <summary>False for one that may give something precious away.</summary>
+    private static bool Send(TestBattle battle, Random random)
     {
         var (input, player, items) = (battle.Input, battle.Player, battle.Player.GetMergeBagData().AllItemDatas);
         var item = items.Count == 0 ? new BattleBagItemData() : items[random.Next(items.Count)];
         var twin = items.Find(other => other != item && other.ItemID == item.ItemID && other.MergeLv == item.MergeLv) ?? item;
         var slot = (byte)random.Next(1, 4);
-        switch (random.Next(24))
+        var kind = random.Next(24);
+        switch (kind)
         {
             case < 8:
                 input.SendMoveBagItemCmd(player, item.uid, random.Next(-1, 14));
@@ -161,6 +283,7 @@ public sealed class RandomPlayTests
                 input.SendReturnBattleCmd(player, true);
                 break;
         }
+        return kind is not (15 or 16 or 18);
     }
 
     private static void Check(TestBattle battle)

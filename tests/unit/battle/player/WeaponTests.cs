@@ -5,8 +5,6 @@ namespace Holm.Battle.Tests;
 /// <summary>The actors of what lies in the bag.</summary>
 public sealed class WeaponTests
 {
-    private const int Shield = 8;
-
     [Fact]
     public void Only_changed_weapons_get_new_actors() =>
         Run(battle =>
@@ -90,7 +88,15 @@ public sealed class WeaponTests
     [InlineData(LevelLogicType.NormalLevelType, "add=0", "500/1100 700/1200")] // merged: all of the new one counts
     [InlineData(LevelLogicType.NormalLevelType, "add=1 fight remove", "500/1100 600/1200 600/1200 500/1100")]
     [InlineData(LevelLogicType.NormalLevelType, "add=1 fight hp=60 remove", "500/1100 600/1200 600/1200 60/1200 1/1100")] // tidying up kills nobody
+    [InlineData(LevelLogicType.NormalLevelType, "add=1 fight hp=60 remove return", "500/1100 600/1200 600/1200 60/1200 1/1100 60/1200")]
+    [InlineData(LevelLogicType.NormalLevelType, "pet unpet", "500/1100 500/1100 500/1100")] // a way round heals nothing
+    [InlineData(LevelLogicType.NormalLevelType, "fight hp=0 add=1", "500/1100 500/1100 0/1100 0/1200")] // what has fallen stays down
     [InlineData(LevelLogicType.TeamworkType, "add=1 fight remove", "500/1100 600/1200 600/1200 600/1200")] // a team fights with what it began with
+    [InlineData(
+        LevelLogicType.TeamworkType,
+        "add=0 mate mate mate fight mate",
+        "500/1100 700/1200 700/1200 700/1200 700/1200 700/1200 700/1200"
+    )]
     public void Weapons_give_hp(LevelLogicType mode, string steps, string expected) =>
         Run(
             level => level.Stage = 2,
@@ -98,6 +104,10 @@ public sealed class WeaponTests
             {
                 param.m_levelLogicType = (int)mode;
                 param.m_battlePlayerCreateParam[0].hp = 500;
+                param.m_battlePlayerCreateParam[0].PetDatas = [new BattlePetData { SlotID = 1, PetID = 1 }];
+                param.m_battlePlayerCreateParam[0].PetBagDatas = [new BattlePetRunData { SlotID = 1, PetID = 1 }];
+                if (mode == LevelLogicType.TeamworkType)
+                    param.AddPlayerCreateParam(new BattlePlayerCreateParam { roleId = 102, hp = 500 });
                 param.m_battlePlayerCreateParam[0].GridItemDatas =
                 [
                     new BattleGridItemData
@@ -124,38 +134,7 @@ public sealed class WeaponTests
                             })
                     )
                 ),
-            new BattleBagItemConfig
-            {
-                ItemID = Shield,
-                ItemType = 1,
-                LinkID = Shield,
-                GraphDataID = 1,
-            },
-            new BagWeaponConfig { WeaponID = Shield, SkillID = 1 },
-            new BattleBagItemMergeCfg
-            {
-                ItemID = Shield,
-                mergeLv = 1,
-                FuncType = 2,
-            },
-            new BattleBagItemMergeCfg
-            {
-                ItemID = Shield,
-                mergeLv = 2,
-                FuncType = 2,
-            },
-            new BagWeaponMergeConfig
-            {
-                WeaponID = Shield,
-                mergeLv = 1,
-                WeaponImpactData = [Hp(100), Hp(0)],
-            },
-            new BagWeaponMergeConfig
-            {
-                WeaponID = Shield,
-                mergeLv = 2,
-                WeaponImpactData = [Hp(200), Hp(0)],
-            }
+            ShieldRows()
         );
 
     /// <summary>Levels, stars, elements and groups of the picked weapons; steps of a group come with the player's group attributes.</summary>
@@ -246,6 +225,18 @@ public sealed class WeaponTests
             case "remove":
                 bag.DoMoveOutItem(bag.m_mergeBagData.AllItemDatas[^1]);
                 break;
+            case "return":
+                bag.MoveBagItem(bag.m_mergeBagData.AllItemDatas[^1].uid, value + 1);
+                break;
+            case "pet":
+                battle.Player.m_petMergeBagMgr.TryOperatePetBag(true, bag.m_mergeBagData.AllItemDatas[0].uid, 1, Shield, 1);
+                break;
+            case "unpet":
+                battle.Player.m_petMergeBagMgr.TryPetBagMergeInBag(1, 0);
+                break;
+            case "mate": // chooses a skill
+                battle.Context.playerMgr.m_listBattlePlayer[1].m_isCallRefreshHP = true;
+                break;
             case "fight":
                 battle.Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
                 break;
@@ -254,9 +245,6 @@ public sealed class WeaponTests
                 break;
         }
     }
-
-    private static ResAttrImpactData Hp(int value) =>
-        AttributeTests.Impact(ActorAttrDataType.BagWeaponHP, ActorAttrAddType.ABSOLUTE_VAL, value);
 
     private static ResAttrImpactData Atk(int value) => AttributeTests.Impact(ActorAttrDataType.Atk, ActorAttrAddType.ABSOLUTE_VAL, value);
 }
