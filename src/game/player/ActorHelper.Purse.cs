@@ -57,7 +57,8 @@ public static partial class ActorHelper
             G.R(Texts.Shop.AskBuyMissing, name, itemPrice * missing, currency.CurrencyText, missing, name, needNum),
             skipTags,
             isTicked: false,
-            () => reqFunc?.Invoke()
+            () => reqFunc?.Invoke(),
+            price: itemPrice * missing
         );
         return false;
     }

@@ -79,7 +79,7 @@ public sealed class ChargeMgr
         var price = Offers.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2);
         var question = Questions.Of(G.R(Texts.Shop.Pretend, goods.Name, price), pay);
         question.m_title = G.R(Texts.Shop.PretendTitle);
-        question.Show();
+        question.ForToday().Show();
     }
 
     /// <summary>Null when the answer holds no order; the player or the log is told why.</summary>

@@ -15,7 +15,7 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
     public void BagWeaponUpStarReq(int weaponID) =>
         Net.Ask<CSBagWeaponUpStarRes>(new CSBagWeaponUpStarReq { BagWeaponID = weaponID }, static _ => AudioSys.PlayGrown());
 
-    public void FightPlanEntryReq(FIGHT_PLAN_TYPE plan, List<int> weaponIDList)
+    public void FightPlanEntryReq(FIGHT_PLAN_TYPE plan, List<int> weaponIDList, Action? done = null, Action? failed = null)
     {
         if (weaponIDList.Count > BagWeaponDataMgr.SlotCount)
         {
@@ -28,7 +28,9 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
                 Plan = (byte)plan,
                 BagWeaponCnt = (uint)weaponIDList.Count,
                 BagWeaponList = [.. weaponIDList.Select(static id => (uint)id)],
-            }
+            },
+            _ => done?.Invoke(),
+            failed: failed
         );
     }
 

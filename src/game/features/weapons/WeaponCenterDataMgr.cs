@@ -83,6 +83,13 @@ public sealed class WeaponCenterDataMgr : BaseLogicSys<WeaponCenterDataMgr>
             offer.IsDraw != 1 && (int)QualityOf(offer.BagWeaponID) >= Param(ResearchParam.PreciousQuality)
         );
 
+    /// <summary>For whatever would throw away the set that lies on the table now. A new one comes every two hours by itself.</summary>
+    public Func<bool> WhileTableStands()
+    {
+        var turns = NextRefreshTime;
+        return () => NextRefreshTime == turns;
+    }
+
     public void UpdateBagWeaponResearchData(CSNotifyBagWeaponResearchData data)
     {
         m_research = ProtoUtil.Clone(data);

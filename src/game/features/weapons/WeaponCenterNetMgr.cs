@@ -17,13 +17,14 @@ public sealed class WeaponCenterNetMgr : DataCenterModule<WeaponCenterNetMgr>
     public void BagWeaponResearchGiveUpReq() => Net.Ask<CSBagWeaponResearchGiveUpRes>(new CSBagWeaponResearchGiveUpReq());
 
     /// <param name="isGiveUp">An automatic draw: the rest of the set is given up after it.</param>
-    public void BagWeaponResearchReq(uint rate, bool isGiveUp)
+    public void BagWeaponResearchReq(uint rate, bool isGiveUp, Action? failed = null)
     {
         var tell = GameEvent.Get<IWeaponCenterUI>();
         Action<CSBagWeaponResearchRes> drawn = isGiveUp ? tell.OnBagWeaponAutoResearch : tell.OnBagWeaponResearch;
         Net.Ask<CSBagWeaponResearchRes>(
             new CSBagWeaponResearchReq { Rate = rate, IsGiveUp = (byte)(isGiveUp ? 1 : 0) },
-            reply => drawn(ProtoUtil.Clone(reply))
+            reply => drawn(ProtoUtil.Clone(reply)),
+            failed: failed
         );
     }
 

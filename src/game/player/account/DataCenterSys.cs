@@ -116,6 +116,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             AdDataMgr.Instance.OnRoleLogout();
             BindPhoneDataMgr.Instance.OnRoleLogout();
             RedNodeDataMgr.Instance.OnRoleLogout();
+            ButtonConfirmUIMgr.Instance.OnRoleLogout();
             NewItemSaveDataMgr.Instance.ClearTempList();
             SetRole(null);
         }

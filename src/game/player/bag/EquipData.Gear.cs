@@ -142,6 +142,17 @@ public sealed partial class EquipData
             .Any(other => other.EquipPos == info.EquipPos && other.ConfigData?.WearMinLv <= playerLevel && FightWhenWorn(other) > value);
     }
 
+    /// <summary>What the pack holds for each slot that is better than the worn piece: the best one, and the best one at the player's level.</summary>
+    public HashSet<ItemInfo> GetPiecesToWear()
+    {
+        var level = PlayerData.Current?.Level ?? 1;
+        var better = OfType(ItemType.ITEM_EQUIP).Where(piece => ItemInfo.IsEquip(piece) && BeatsWorn(piece)).ToList();
+        return [.. BestOfSlots(better), .. BestOfSlots(better.Where(piece => piece.ConfigData?.WearMinLv <= level))];
+
+        IEnumerable<ItemInfo> BestOfSlots(IEnumerable<ItemInfo> pieces) =>
+            pieces.GroupBy(static piece => piece.EquipPos).Select(slot => slot.MaxBy(FightWhenWorn)!);
+    }
+
     // If any piece beats the worn one, the best of its slot does.
     public bool CheckCanChangeEquip() => OfType(ItemType.ITEM_EQUIP).Any(piece => ItemInfo.IsEquip(piece) && BeatsWorn(piece));
 

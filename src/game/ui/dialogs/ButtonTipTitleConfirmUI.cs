@@ -95,7 +95,7 @@ public sealed partial class ButtonTipTitleConfirmUI : QuestionWindow
     private void RecordSkip()
     {
         if (m_toggleSkip.isOn)
-            ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.m_showOnceTag);
+            ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.m_showOnceTag, m_uiParam.Price);
     }
 
     private static string Or(string? text, TextDefine otherwise) => string.IsNullOrEmpty(text) ? G.R(otherwise) : text;

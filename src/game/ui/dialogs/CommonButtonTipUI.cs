@@ -36,7 +36,7 @@ public sealed partial class CommonButtonTipUI : QuestionWindow
     protected override void OnDestroy()
     {
         if (m_toggleSkip.isOn && m_uiParam.ShowSkipTips && m_isSaveSkipValue)
-            ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.SkipTags);
+            ButtonConfirmUIMgr.Instance.AddSkip(m_uiParam.SkipTags, m_uiParam.Price);
         m_uiParam.OnClickCloseBtn?.Invoke();
     }
 

@@ -26,8 +26,26 @@ public static class Questions
     public static T While<T>(this T question, Func<bool> lasts)
         where T : QuestionParam
     {
-        question.Lasts = lasts;
+        question.Lasts = question.Lasts is { } before ? () => before() && lasts() : lasts;
         return question;
+    }
+
+    /// <summary>About something that turns with the day, or that the window shows from which it is asked: it ends with either.</summary>
+    public static T ForToday<T>(this T question)
+        where T : QuestionParam
+    {
+        var (asked, asker) = (TimeUtil.GetServerSeconds(), UISys.Mgr.GetSortWindowList().FindLast(MayAsk));
+        return question.While(() => TimeUtil.IsToday(asked) && asker is not { IsFreed: true });
+
+        static bool MayAsk(UIWindow window) => window is { Visible: true, IsPassing: false } and not QuestionWindow && !window.IsSpecUI();
+    }
+
+    /// <summary>Prices turn with the day.</summary>
+    public static T Costing<T>(this T question, long price)
+        where T : QuestionParam
+    {
+        question.Price = price;
+        return question.ForToday();
     }
 
     public static void Show(this CommonButtonTipUIParam dialog) => GameEvent.Get<ICommUI>().ShowCommonButtonTipUI(dialog);
@@ -64,10 +82,20 @@ public static class Questions
             m_currencyType = currency,
             m_confirmCallback = pay,
             Lasts = lasts,
-        }.Show();
+        }
+            .Costing(price)
+            .Show();
 
-    /// <summary>With a box that turns the question off under its tag. The tick counts only with a yes.</summary>
-    public static void AskSkippable(string title, string question, string tag, bool isTicked, Action yes, Func<bool>? lasts = null)
+    /// <summary>With a box that turns the question off under its tag. The tick counts only with a yes, and not for a higher price.</summary>
+    public static void AskSkippable(
+        string title,
+        string question,
+        string tag,
+        bool isTicked,
+        Action yes,
+        Func<bool>? lasts = null,
+        long price = 0
+    )
     {
         var dialog = Of(title, question, yes);
         dialog.Lasts = lasts;
@@ -79,6 +107,8 @@ public static class Questions
             dialog.SaveSikpValue = true;
             yes();
         };
+        if (price > 0)
+            dialog.Costing(price);
         dialog.Show();
     }
 
@@ -89,6 +119,7 @@ public static class Questions
             tag,
             isTicked,
             spend,
-            lasts
+            lasts,
+            diamonds
         );
 }

@@ -96,7 +96,14 @@ public sealed class CommonWindowTests : IDisposable
         Events.ShowTipTitleConfirmUI(question);
         Assert.Null(Mgr.GetWindow<ButtonTipTitleConfirmUI>());
         Assert.Equal(["no", "yes", "yes"], done);
-        ButtonConfirmUIMgr.Instance.RemoveSkip("tired");
+
+        // But not about more than he has agreed to, nor for the next player.
+        question.Price = 1500;
+        Ask(question, button: 0);
+        question.Price = 0;
+        ButtonConfirmUIMgr.Instance.OnRoleLogout();
+        Ask(question, button: 0);
+        Assert.Equal(["no", "yes", "yes", "no", "no"], done);
     }
 
     [Fact]

@@ -107,7 +107,11 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             failed: failed
         );
 
-    public void ContinueChapterReq(Action? failed = null) => Net.Ask<CSContinueChapterRes>(new CSContinueChapterReq(), failed: failed);
+    public void ContinueChapterReq(Action? failed = null)
+    {
+        m_isStarting = true;
+        Net.Ask<CSContinueChapterRes>(new CSContinueChapterReq(), failed: failed);
+    }
 
     public void RefuseContinueChapterReq() => Net.Ask<CSRefuseContinueChapterRes>(new CSRefuseContinueChapterReq());
 

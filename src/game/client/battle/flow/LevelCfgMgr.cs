@@ -52,7 +52,7 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
 
     public ChapterPreviewConfig? GetChapterPreviewConfig(int chapterId) => m_chapterPreviewConfigDic.Get(chapterId);
 
-    public WishPoolConfig? GetWishPoolCfg(int poolID, int lv) => m_dicWishPoolCfg.Get(poolID, lv);
+    public WishPoolConfig? GetWishPoolCfg(int poolID, int lv) => m_dicWishPoolCfg.Find(poolID, lv);
 
     public WishPoolOptionConfig? GetOptionCfg(int optionID) => m_dicOptionCfg.Get(optionID);
 

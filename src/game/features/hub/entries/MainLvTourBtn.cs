@@ -27,7 +27,7 @@ public sealed class MainLvTourBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_TO
     private void UpdateAnim()
     {
         var param = ParamConfigMgr.Instance;
-        var share = (float)TourDataMgr.Instance.SecondsToured / param.GetIntParam((int)FuncIdDef.TourMaxTime);
+        var share = (float)TourDataMgr.Instance.SecondsToured / MainTourUI.GetMaxTourTime();
         var isFull = share >= param.GetFloatParam((int)FuncIdDef.TourMaxPre);
         var load =
             isFull ? "art-chest-open"

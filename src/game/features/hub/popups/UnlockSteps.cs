@@ -210,7 +210,7 @@ public sealed class ShowGuaJiTipProgress : UnlockProgress
 
     public override bool StartProgress()
     {
-        if (m_showed || TourDataMgr.Instance.SecondsToured <= Params.Int(FuncIdDef.TourMaxTime))
+        if (m_showed || TourDataMgr.Instance.SecondsToured <= MainTourUI.GetMaxTourTime())
             return false;
         m_showed = true;
         UISys.Mgr.ShowWindowAsync<MainTourUI>();

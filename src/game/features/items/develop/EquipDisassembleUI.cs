@@ -8,7 +8,11 @@ public sealed partial class EquipDisassembleUI : UIWindow
 
     private readonly ActorSaveData m_saveData = ClientSaveData.Instance.GetSaveData<ActorSaveData>();
     private readonly List<ItemInfo> m_selectEquipList = [];
+
+    // Precious pieces that were picked by hand, after a question.
+    private readonly HashSet<ItemInfo> m_agreedList = [];
     private List<ItemInfo> m_allEquipInfoList = [];
+    private HashSet<ItemInfo> m_toWearList = [];
     private List<RewardItem>? m_decomposeRewardList;
     private UIRecycleListWidget<DecomposeEquipItem> m_grid = null!;
 
@@ -25,7 +29,11 @@ public sealed partial class EquipDisassembleUI : UIWindow
         m_grid.Init(0, m_itemPiece, FillCell);
     }
 
-    protected override void RegisterEvent() => AddUIEvent(IEquipUI_Event.OnEquipDecomposeSuccess, RefreshUI);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IEquipUI_Event.OnEquipDecomposeSuccess, RefreshUI);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshAllowance);
+    }
 
     protected override void OnCreate()
     {
@@ -43,6 +51,8 @@ public sealed partial class EquipDisassembleUI : UIWindow
             G.R(Texts.Items.UpToQuality, UICommonCfg.GetQualityColorDesc(UICommonCfg.GetQualityName(quality), quality));
     }
 
+    private static bool IsPrecious(ItemInfo piece) => piece.EquipQuality >= (int)ColorQuality.COLOR_RED;
+
     private static void Confirm(TextDefine question, string skipTag, bool isClosable, Action confirmed)
     {
         var dialog = Questions.Of(G.R(question), confirmed);
@@ -50,7 +60,7 @@ public sealed partial class EquipDisassembleUI : UIWindow
         dialog.m_defaultIsOn = false;
         dialog.m_showCloseButton = isClosable;
         dialog.m_checkIsSkipOnClose = isClosable;
-        dialog.Show();
+        dialog.ForToday().Show();
     }
 
     // The first option is "none".
@@ -64,10 +74,17 @@ public sealed partial class EquipDisassembleUI : UIWindow
     private void RefreshUI()
     {
         m_allEquipInfoList = EquipData.Own?.GetItemListByType(ItemType.ITEM_EQUIP) ?? [];
+        m_toWearList = EquipData.Own?.GetPiecesToWear() ?? [];
         ItemInfo.SortByEquipItem(m_allEquipInfoList);
         m_goEmpty.SetActive(m_allEquipInfoList.Count == 0);
-        m_textDaily.text = G.R(Texts.Items.OreToday, EquipData.Own?.GetDailyQiHunNum(), EquipData.Own?.GetDailyDecomposeQiHun());
         FreshSelect();
+        RefreshAllowance();
+    }
+
+    private void RefreshAllowance()
+    {
+        m_textDaily.text = G.R(Texts.Items.OreToday, EquipData.Own?.GetDailyQiHunNum(), EquipData.Own?.GetDailyDecomposeQiHun());
+        RefreshGetReward();
     }
 
     private void FreshSelect()
@@ -77,12 +94,15 @@ public sealed partial class EquipDisassembleUI : UIWindow
         m_saveData.SaveSoon();
 
         m_selectEquipList.Clear();
+        m_agreedList.Clear();
         if (grade != 0 || quality != 0)
             m_selectEquipList.AddRange(m_allEquipInfoList.Where(Passes).Take(MostPieces));
         RefreshGetReward();
 
         bool Passes(ItemInfo piece) =>
-            (grade == 0 || piece.EquipPinJie <= grade) && piece.EquipQuality <= (quality == 0 ? (int)ColorQuality.COLOR_CAI : quality);
+            (grade == 0 || piece.EquipPinJie <= grade)
+            && piece.EquipQuality <= (quality == 0 ? (int)ColorQuality.COLOR_CAI : quality)
+            && !m_toWearList.Contains(piece);
     }
 
     private void FillCell(DecomposeEquipItem cell, int index)
@@ -101,14 +121,17 @@ public sealed partial class EquipDisassembleUI : UIWindow
             RefreshGetReward();
         else if (m_selectEquipList.Count == MostPieces)
             UIManager.ShowTipMsg(Texts.Items.TooManyChoices, MostPieces);
-        else if (piece.EquipQuality < (int)ColorQuality.COLOR_MAX)
-            Add();
-        else
+        else if (IsPrecious(piece))
             Confirm(Texts.Items.AskTakeApartPrecious, "EquipDisassembleUI_OnClickEquipItem", true, Add);
+        else if (m_toWearList.Contains(piece))
+            Confirm(Texts.Items.AskTakeApartBetter, "EquipDisassembleUI_Better", true, Add);
+        else
+            Add();
 
         void Add()
         {
             m_selectEquipList.Add(piece);
+            m_agreedList.Add(piece);
             RefreshGetReward();
         }
     }
@@ -135,10 +158,18 @@ public sealed partial class EquipDisassembleUI : UIWindow
         uint[] gids = [.. m_selectEquipList.Select(static piece => piece.ItemGID)];
         if (gids.Length == 0)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX);
-        else if (new DecomposeYield(m_selectEquipList, Allowance).IsOverLimit)
-            Confirm(Texts.Items.OverOreLimit, "EquipDecompose", false, Send);
+        else if (m_selectEquipList.Exists(piece => IsPrecious(piece) && !m_agreedList.Contains(piece)))
+            Confirm(Texts.Items.AskTakeApartPreciousOnes, "EquipDecomposePrecious", false, CheckLimit);
         else
-            Send();
+            CheckLimit();
+
+        void CheckLimit()
+        {
+            if (new DecomposeYield(m_selectEquipList, Allowance).IsOverLimit)
+                Confirm(Texts.Items.OverOreLimit, "EquipDecompose", false, Send);
+            else
+                Send();
+        }
 
         void Send() => EquipNetMgr.Instance.EquipDecomposeReq(gids.Length, gids);
     }

@@ -28,6 +28,7 @@ public sealed partial class EquipLvUpUI : ChildPageBase
         var next = piece.IsMaxEquipLv ? null : piece.GetNextEquipLevelCfg;
         m_goCost.SetActive(next != null);
         m_goMaxLv.SetActive(next == null);
+        m_btnLvUp.IsPromising = next != null;
         m_btnLvUpTen.IsPromising = EquipData.Own?.CheckCanLv() == true;
         m_textMaxLv.text = G.R(piece.GetNextEquipReforgeConfig == null ? Texts.Items.Perfect : Texts.Items.TopLevel);
         m_costMoneyItem.InitData((CurrencyType)row.MoneyType, (uint)row.MoneyNum);
@@ -64,10 +65,10 @@ public sealed partial class EquipLvUpUI : ChildPageBase
     {
         if (Piece is not { GetEquipUpLevelConfig: { } cost } piece)
             return;
-        if (piece.IsMaxEquipLv)
-            UIManager.ShowTipMsg(Texts.Items.UpgradeFirst);
-        else if (isTen)
+        if (isTen)
             RaiseAll(piece);
+        else if (piece.IsMaxEquipLv)
+            UIManager.ShowTipMsg(piece.GetNextEquipReforgeConfig == null ? Texts.Items.AtTheTop : Texts.Items.UpgradeFirst);
         else if (
             ActorHelper.CheckCurrencyEnough((CurrencyType)cost.MoneyType, (uint)cost.MoneyNum)
             && ActorHelper.CheckItemEnough((uint)cost.ItemID, (uint)cost.ItemNum)

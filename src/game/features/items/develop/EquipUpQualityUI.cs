@@ -117,7 +117,7 @@ public sealed partial class EquipUpQualityUI : ChildPageBase
         // Paid already, and the connection was lost before it was seen.
         else if (piece.ExtraXiLianAttrData != null)
             GameEvent.Get<IEquipUI>().ShowXiLianUI(piece.ItemGID);
-        else if (ActorHelper.CheckCurrencyEnough((CurrencyType)cost.XiLianMoneyType, (uint)cost.XiLianMoneyNum, showTip: false))
+        else if (ActorHelper.CheckCurrencyEnough((CurrencyType)cost.XiLianMoneyType, (uint)cost.XiLianMoneyNum))
             EquipNetMgr.Instance.EquipXiLianReq(piece.ItemGID);
     }
 }

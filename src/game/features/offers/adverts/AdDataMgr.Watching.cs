@@ -12,6 +12,12 @@ public sealed partial class AdDataMgr
     private AdType m_curShowAdType;
     private CSFinWatchAdReq? m_offlineAdPkg;
 
+    // In a battle for two the packing may end while a player still thinks.
+    private static (int? Wave, bool IsFight) StageOfBattle =>
+        BattleSys.Instance is { } battle && battle.IsInBattle()
+            ? (battle.DataMgr.LevelBaseCfg?.Stage, battle.LogicVisual.IsFightStage())
+            : default;
+
     public void ShowAd(AdType adType)
     {
         Log(adType, WatchAdActionType.WATCH_AD_TYPE_CLICK);
@@ -87,7 +93,8 @@ public sealed partial class AdDataMgr
     {
         var question = Questions.Of(G.R(Texts.Shop.AskSpendTicket, tickets), UseTicket, no: () => Play(adType, extra));
         question.m_arrBtnName[0] = G.R(Texts.Shop.KeepTicket);
-        question.Show();
+        var stage = StageOfBattle;
+        question.ForToday().While(() => stage == StageOfBattle).Show();
 
         void UseTicket()
         {
@@ -139,10 +146,21 @@ public sealed partial class AdDataMgr
         if (json.GetStringDataByKey("watchType") is var how and (null or ByCard or ByTicket))
             Log((AdType)adType, how == null ? WatchAdActionType.WATCH_AD_TYPE_FIN : WatchAdActionType.WATCH_AD_TYPE_TEQUAN);
         var request = new CSFinWatchAdReq { AdType = adType, IsUseTicket = (byte)(m_useTicket ? 1 : 0) };
-        if (!Net.Ask<CSFinWatchAdRes>(request))
+        if (!Net.Ask<CSFinWatchAdRes>(request) && !IsOfTheMoment((AdType)adType))
             m_offlineAdPkg = request;
         PlatformReport.Send(PlatformReport.Custom, ("CustomDataType", "ADView"));
     }
+
+    /// <summary>Whether it changes what lies before the player, which would be something else by the time the line is back.</summary>
+    private static bool IsOfTheMoment(AdType type) =>
+        type
+            is AdType.AD_TYPE_REFRESH_BATTLE_SKILL
+                or AdType.AD_TYPE_GET_ALL_BATTLE_SKILL
+                or AdType.AD_TYPE_BATTLE_UNLOCK_BAG_ITEM
+                or AdType.AD_TYPE_BATTLE_GET_CURRENCY
+                or AdType.AD_TYPE_BATTLE_RANDOM_BAG
+                or AdType.AD_TYPE_WEAPON_RESEARCH_FLUSH
+                or AdType.AD_TYPE_REFRESH_SHOP;
 
     private void OnNotifyWatchAd(CSNotifyWatchAd push)
     {

@@ -14,6 +14,9 @@ public sealed partial class PetFightUI : UIWindow
     private int m_maxFightCnt;
     private uint m_unLockCnt;
 
+    // What got lost on the way to the server stays before the player; the second time he may leave it.
+    private bool m_wasLost;
+
     public override bool IsFullScreen => true;
 
     public override void OnBackKey() => OnClickCloseBtn();
@@ -71,9 +74,14 @@ public sealed partial class PetFightUI : UIWindow
             UIManager.ShowTipMsg(Texts.Pets.MostAtOnce, m_maxFightCnt);
             return;
         }
-        if (!m_curFightList.SequenceEqual(m_enterPageFightList))
-            PetNetMgr.Instance.PetFightReq([.. Enumerable.Range(0, m_maxFightCnt).Select(m_curFightList.ElementAtOrDefault)]);
-        Close();
+        if (m_curFightList.SequenceEqual(m_enterPageFightList))
+            Close();
+        else
+            PetNetMgr.Instance.PetFightReq(
+                [.. Enumerable.Range(0, m_maxFightCnt).Select(m_curFightList.ElementAtOrDefault)],
+                Close,
+                m_wasLost ? Close : () => m_wasLost = true
+            );
     }
 
     protected override void BindMemberProperty()

@@ -25,10 +25,18 @@ public sealed class PetNetMgr : DataCenterModule<PetNetMgr>
         Net.Ask<CSPetUpLevelRes>(new CSPetUpLevelReq { PetID = petId }, static _ => AudioSys.PlayGrown());
 
     /// <param name="petList">A pet or 0 for each slot.</param>
-    public void PetFightReq(List<uint> petList)
+    public void PetFightReq(List<uint> petList, Action? done = null, Action? failed = null)
     {
         var request = new CSPetBattleReq { PetCnt = (uint)petList.Count };
         petList.CopyTo(request.PetList);
-        Net.Ask<CSPetBattleRes>(request, static _ => AudioSys.PlayWorn());
+        Net.Ask<CSPetBattleRes>(
+            request,
+            _ =>
+            {
+                AudioSys.PlayWorn();
+                done?.Invoke();
+            },
+            failed: failed
+        );
     }
 }

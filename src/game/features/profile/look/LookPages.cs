@@ -17,7 +17,8 @@ public abstract partial class LookPage : ChildPageBase
         if (pieces.Count == 0)
             return;
         HeadDataMgr.Instance.SortList(pieces);
-        m_curSelectItem ??= pieces[0];
+        // A new login lists all pieces anew.
+        m_curSelectItem = pieces.Find(piece => piece.m_id == m_curSelectItem?.m_id) ?? pieces[0];
         AdjustIconNum(ref m_items, pieces.Count, m_tfRows, m_itemCell);
         foreach (var (item, piece) in m_items.Zip(pieces))
         {

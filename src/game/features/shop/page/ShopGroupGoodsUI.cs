@@ -57,7 +57,7 @@ public sealed partial class ShopGroupGoodsUI : ShopGroupCommonUI
     private void OnClickFreshBtn()
     {
         if (ShopDataMgr.Instance.CheckShopHasFreeGoods(Daily))
-            Questions.Of(G.R(Texts.Shop.FreeGoodsLeft), static () => AdDataMgr.Instance.ShowAd(Video)).Show();
+            Questions.Of(G.R(Texts.Shop.FreeGoodsLeft), static () => AdDataMgr.Instance.ShowAd(Video)).ForToday().Show();
         else
             AdDataMgr.Instance.ShowAd(Video);
     }

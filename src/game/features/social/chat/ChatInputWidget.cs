@@ -80,7 +80,7 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     {
         m_chatInputMgr = new ChatInputMgr(m_inputChat, m_richTextInput);
         m_inputChat.keepsKeyboard = true;
-        m_inputChat.onSubmit.AddListener(_ => Send());
+        m_inputChat.onSubmit.AddListener(_ => Submit());
         MiniGameNested.Instance.Guard(m_inputChat);
     }
 
@@ -111,6 +111,15 @@ public sealed partial class ChatInputWidget : UIWindowWidget
     {
         Send();
         m_inputChat.ActivateInputField();
+    }
+
+    // Who writes line after line has no eye for a price: that is paid only by the button that bears it.
+    private void Submit()
+    {
+        if (m_curChannel == CS_CHAT_TYPE.CS_CHAT_WORLD && Price is { } price && m_chatInputMgr.GetInputInfo() != "")
+            UIManager.ShowTipMsg(Texts.Social.LineCosts, price.CurrencyNum, UICommonCfg.GetCurrencyName((CurrencyType)price.CurrencyType));
+        else
+            Send();
     }
 
     private void Send()

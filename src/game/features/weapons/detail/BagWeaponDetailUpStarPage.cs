@@ -27,6 +27,7 @@ public sealed partial class BagWeaponDetailUpStarPage : BagWeaponStepPage
         );
 
         var next = weapon.GetNextStarCfg();
+        m_goStarNode.SetActive(weapon.IsActive);
         m_starItem.UpdateStar(weapon.StarLv, isShowEmpty: true);
         m_goStarArrow.SetActive(next != null);
         m_nextStarItem.Show(next != null);

@@ -45,6 +45,8 @@ public sealed partial class GunLevelUpPage : ChildPageBase
             return;
         GameEvent.Get<IGunUI>().OnClickItem(chosen.Level);
 
+        // Before the row has its length, any place in it is the first.
+        LayoutRebuilder.ForceRebuildLayoutImmediate(m_tfGunSkills);
         var step = ((RectTransform)m_itemGunSkill.transform).sizeDelta.x;
         var farthest = Math.Max(0, rows.Count * step - ((RectTransform)m_tfGunSkills.parent!).rect.width);
         m_tfGunSkills.anchoredPosition = new Vector2(-Math.Clamp(rows.IndexOf(chosen) * step - Lead, 0, farthest), 0);

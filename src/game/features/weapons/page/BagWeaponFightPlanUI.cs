@@ -1,12 +1,16 @@
 namespace Holm.Game;
 
-/// <summary>Edits the plan for ordinary chapters. The server hears of it once, when the window is gone.</summary>
+/// <summary>Edits the plan for ordinary chapters. The server hears of it once, when the player leaves.</summary>
 [Template("BagWeaponFightPlanUI")]
 public sealed partial class BagWeaponFightPlanUI : WeaponPlanWindow
 {
     private List<BagWeaponPageEquipItem>? m_equipItemList;
     private List<BagWeaponPageBagItem>? m_bagItemList;
     private BagWeaponDataMgr? m_weapons;
+
+    // What got lost on the way to the server stays before the player; the second time he may leave it.
+    private bool m_isTaken,
+        m_wasLost;
 
     public override bool IsFullScreen => true;
 
@@ -32,8 +36,8 @@ public sealed partial class BagWeaponFightPlanUI : WeaponPlanWindow
     protected override void OnDestroy()
     {
         // After a logout nobody would answer.
-        if (!DataCenterSys.Instance.IsLogout && m_weapons != null && m_weapons == BagWeaponDataMgr.Current && m_weaponIDList.Count > 0)
-            BagWeaponNetMgr.Instance.FightPlanEntryReq(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_DEFAULT, m_weaponIDList);
+        if (!m_isTaken && !DataCenterSys.Instance.IsLogout && m_weapons != null && m_weapons == BagWeaponDataMgr.Current)
+            Send();
     }
 
     protected override void Refresh()
@@ -77,7 +81,21 @@ public sealed partial class BagWeaponFightPlanUI : WeaponPlanWindow
     {
         if (m_weapons != null && m_weaponIDList.Count < m_weapons.MostPlanned)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_BAG_WEAPON_FIGHT_PLAN_HAS_NO_SLOT_TIP);
-        else
+        else if (m_wasLost || m_weaponIDList.Count == 0)
             Close();
+        else
+            Send(Leave, () => m_wasLost = true);
+
+        void Leave()
+        {
+            m_isTaken = true;
+            Close();
+        }
+    }
+
+    private void Send(Action? done = null, Action? failed = null)
+    {
+        if (m_weaponIDList.Count > 0)
+            BagWeaponNetMgr.Instance.FightPlanEntryReq(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_DEFAULT, m_weaponIDList, done, failed);
     }
 }

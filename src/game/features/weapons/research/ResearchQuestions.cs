@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>The two questions of the research centre. Each can be turned off until the program ends.</summary>
+/// <summary>The two questions of the research centre. Each can be turned off until the player logs out.</summary>
 internal static class ResearchQuestions
 {
     /// <summary>Runs something that lays out new weapons, at once unless a precious one would be lost.</summary>
@@ -12,7 +12,8 @@ internal static class ResearchQuestions
                 G.R(Texts.Weapons.GiveUpPrecious),
                 "WeaponResearchTips",
                 isTicked: false,
-                discard
+                discard,
+                WeaponCenterDataMgr.Instance.WhileTableStands()
             );
         else
             discard();

@@ -82,13 +82,8 @@ public sealed partial class WeapnDevelopGetRewardUI : UIWindow
         GameEvent.Get<ICommUI>().ShowActiveWeaponUI();
     }
 
-    private void OnClickLotteryBtn()
-    {
-        if (m_callBcakAction is not { } again)
-            return;
-        Close();
-        again();
-    }
+    // It stays, for he may think better of it. The next draw fills it anew.
+    private void OnClickLotteryBtn() => m_callBcakAction?.Invoke();
 
     private void OnClickCloseBtn()
     {
@@ -116,7 +111,7 @@ public sealed partial class WeaponGetRewardItem : UIEventItem<WeaponGetRewardIte
         UICommonCfg.SetSprite(m_imgIcon, m_reward.Icon);
         m_textName.text = m_reward.ItemName;
         m_textNum.text = G.R(Texts.Weapons.StarsTimes, m_reward.Num);
-        m_goIsNew.SetActive(weapon is { IsActive: false });
+        m_goIsNew.SetActive(weapon is { IsActive: false } or { IsNew: true });
     }
 
     public void PlayAnimation() => Tween.Scale(m_goCard, new Vector3(0, 1, 1), HalfTurn).SetEase(Ease.InQuad).OnComplete(ShowFace);

@@ -56,7 +56,16 @@ public abstract class WeaponBoxPage : ChildPageBase
         var (awards, box) = (ProtoUtil.Clone(awardList), Box);
         // A single draw may bring the last chips of a weapon, and gold for the rest.
         var draws = awards.AwardItemCnt < Ten ? One : Ten;
-        UISys.Mgr.ShowNoTweenWindow<WeapnDevelopGetRewardUI>(window => window.InitData(awards, box, draws, () => Draw(draws)));
+        UISys.Mgr.ShowNoTweenWindow<WeapnDevelopGetRewardUI>(window => window.InitData(awards, box, draws, Again));
+
+        // By now another weapon may be the featured one.
+        void Again()
+        {
+            if (Box?.BoxID == box?.BoxID)
+                Draw(draws);
+            else
+                UIManager.ShowTipMsg(Texts.Events.Over);
+        }
     }
 
     private static bool HasTickets(BuyBoxConfig box, int draws) =>
@@ -69,12 +78,13 @@ public abstract class WeaponBoxPage : ChildPageBase
             send();
         else if (!WeaponCenterDataMgr.NeedsChips)
             UIManager.ShowTipMsg(Texts.Weapons.DrawsPayGold);
-        else if (!ActorHelper.CheckCurrencyEnough(currency, price))
-            GameEvent.Get<ICommUI>().ShowActiveWeaponUI(); // drawing again ends here, so what the last draw brought is celebrated now
-        else if (currency == CurrencyType.CURRENCY_DIAMOND)
-            ResearchQuestions.SpendDiamonds(price, SkipTag, send);
-        else
-            send();
+        else if (ActorHelper.CheckCurrencyEnough(currency, price))
+        {
+            if (currency == CurrencyType.CURRENCY_DIAMOND)
+                ResearchQuestions.SpendDiamonds(price, SkipTag, send);
+            else
+                send();
+        }
     }
 }
 

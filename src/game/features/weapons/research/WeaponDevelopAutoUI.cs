@@ -100,6 +100,9 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
     private int m_rate,
         m_currTimes;
 
+    // The table turns by itself, too: that must not begin it anew.
+    private bool m_isOver;
+
     public void Init(int rate, ColorQuality targetQuality)
     {
         m_rate = rate;
@@ -124,13 +127,16 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
     private void CheckSet()
     {
         var table = WeaponCenterDataMgr.Instance;
-        if (table.DrawTimes > 0)
+        if (m_isOver || table.DrawTimes > 0)
             return;
         GameTimerMgr.Instance.DestroyTimer(m_nextDraw);
         if (table.GetResearchBagWeaponEntryList().Exists(offer => WeaponCenterDataMgr.QualityOf(offer.BagWeaponID) >= m_targetQuality))
+        {
+            End();
             UISys.Mgr.ShowWindowAsync<WeaponDevelopAutoTipUI>(tip => tip.Init(m_targetQuality, Close));
+        }
         else if (m_currTimes >= m_maxResearchTimes)
-            UIManager.ShowTipMsg(Texts.Weapons.AutoDone);
+            End();
         else
             m_nextDraw = GameTimerMgr.Instance.CreateOnceTimer(name, m_currTimes == 0 ? 0 : m_researchInterval, Draw);
     }
@@ -138,7 +144,15 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
     private void Draw()
     {
         m_currTimes++;
-        WeaponCenterNetMgr.Instance.BagWeaponResearchReq((uint)m_rate, true);
+        // Mostly when the tickets have run out, which the refusal tells.
+        WeaponCenterNetMgr.Instance.BagWeaponResearchReq((uint)m_rate, true, End);
+    }
+
+    private void End()
+    {
+        m_isOver = true;
+        m_textHeadline.text = G.R(Texts.Weapons.AutoDone);
+        m_textStop.text = G.R(Texts.Common.Ok);
     }
 
     private void OnGetResearchAward(CSBagWeaponResearchRes res)
@@ -172,6 +186,7 @@ public sealed partial class WeaponDevelopAutoTipUI : UIWindow
     public void Init(ColorQuality colorQuality, Action action)
     {
         m_onClose = action;
+        Lasts = WeaponCenterDataMgr.Instance.WhileTableStands();
         UICommonCfg.SetStage(m_imgStage, colorQuality);
         m_textFound.text = G.R(Texts.Weapons.AutoFound, UICommonCfg.GetQualityName(colorQuality));
         var offers = WeaponCenterDataMgr.Instance.GetResearchBagWeaponEntryList();
@@ -182,7 +197,12 @@ public sealed partial class WeaponDevelopAutoTipUI : UIWindow
         m_textName.text = weapon.Name;
     }
 
-    protected override void OnDestroy() => m_onClose?.Invoke();
+    // When the table has turned meanwhile, the list of what was drawn is all that is left to see.
+    protected override void OnDestroy()
+    {
+        if (Lasts?.Invoke() != false)
+            m_onClose?.Invoke();
+    }
 
     private void OnClickGoBtn() => Close();
 

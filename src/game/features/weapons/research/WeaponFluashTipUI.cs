@@ -15,9 +15,9 @@ public sealed partial class WeaponFluashTipUI : UIWindow
 
     protected override void OnCreate()
     {
+        Lasts = WeaponCenterDataMgr.Instance.WhileTableStands();
         RefreshAD();
-        if (Price is { } price)
-            m_btnCost.SetCost((CurrencyType)price.CurrencyType, (uint)price.CurrencyNum);
+        RefreshPrice();
     }
 
     protected override void RegisterEvent()
@@ -25,6 +25,13 @@ public sealed partial class WeaponFluashTipUI : UIWindow
         AddUIEvent(IADLogic_Event.OnADDataChange, RefreshAD);
         AddUIEvent(IADLogic_Event.AdCfgChg, RefreshAD);
         AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnWatched);
+        AddUIEvent(IWeaponCenterUI_Event.UpdateBagWeaponResearchData, RefreshPrice);
+    }
+
+    private void RefreshPrice()
+    {
+        if (Price is { } price)
+            m_btnCost.SetCost((CurrencyType)price.CurrencyType, (uint)price.CurrencyNum);
     }
 
     private void RefreshAD()

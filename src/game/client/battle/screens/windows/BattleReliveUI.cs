@@ -84,8 +84,8 @@ public sealed partial class BattleReliveUI : UIWindow
 
     private void CountDown()
     {
-        // Whoever is paying must not be given up.
-        if (m_pauseCd || m_isSendRelive || m_isSharing)
+        // Whoever is paying must not be given up, nor who can't because the line is down.
+        if (m_pauseCd || m_isSendRelive || m_isSharing || !BattleSys.Instance.IsClientOnly && !GameClient.Instance.IsEntered)
             return;
         m_textCDTime.text = Math.Max(--m_totalCdTime, 0).ToString();
         if (--m_reliveUIDelayShow <= 0)
