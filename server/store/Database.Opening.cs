@@ -13,6 +13,10 @@ internal sealed partial class Database
         CantOpen = 14,
         NotADatabase = 26;
 
+    // SQLite's four ways to say that the drive has no memory which several programs can share.
+    private const int FirstOfNoSharedMemory = 4618,
+        LastOfNoSharedMemory = 5386;
+
     // One without a sum was written by hand.
     private const string IsSound = "json_valid(json) AND ifnull(sum = sum_of(kind, key, json), 1)";
 
@@ -30,34 +34,21 @@ internal sealed partial class Database
     /// <summary>Null when nothing can be kept in the folder. The state says why.</summary>
     private FileStream? Lock(string folder)
     {
-        var path = Path.Combine(folder, "lock");
         try
         {
             if (OperatingSystem.IsWindows())
                 Directory.CreateDirectory(folder);
             else
                 Directory.CreateDirectory(folder, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
-            return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            if (XFileUtil.TryLock(Path.Combine(folder, "lock")) is { } own)
+                return own;
+            State = StoreState.InUse;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            State = IsHeld(path) ? StoreState.InUse : StoreState.ReadOnly;
-            return null;
+            State = StoreState.ReadOnly;
         }
-    }
-
-    /// <summary>Whoever holds the lock lets nobody else read it.</summary>
-    private static bool IsHeld(string path)
-    {
-        try
-        {
-            using var free = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
-            return false;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            return e is IOException && File.Exists(path);
-        }
+        return null;
     }
 
     private SqliteConnection OpenOrRelease(string folder)
@@ -102,10 +93,24 @@ internal sealed partial class Database
     /// <summary>Null when the file is damaged.</summary>
     private static SqliteConnection? Open(string path)
     {
+        try
+        {
+            return Open(path, "NORMAL");
+        }
+        catch (SqliteException e) when (e.SqliteExtendedErrorCode is >= FirstOfNoSharedMemory and <= LastOfNoSharedMemory)
+        {
+            // Some network drives and shared folders are so. Whoever has the file alone needs none; but then nobody else can copy it meanwhile.
+            return Open(path, "EXCLUSIVE");
+        }
+    }
+
+    private static SqliteConnection? Open(string path, string locking)
+    {
         var connection = Connect(path);
         SqliteConnection? sound = null;
         try
         {
+            Run(connection, $"PRAGMA locking_mode = {locking}");
             if (Run(connection, "PRAGMA quick_check") is "ok")
             {
                 Run(connection, "PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");

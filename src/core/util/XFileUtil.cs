@@ -27,6 +27,22 @@ public static class XFileUtil
             }
     }
 
+    /// <summary>A file that nobody else can open until it is closed; null when somebody has it. Where it can't be made or written, this throws.</summary>
+    public static FileStream? TryLock(string path)
+    {
+        try
+        {
+            return Open();
+        }
+        catch (IOException) when (File.Exists(path))
+        {
+            // It may have been closed just now.
+            return IsHeld(path) ? null : Open();
+        }
+
+        FileStream Open() => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+    }
+
     /// <summary>Writes the first bytes of the data into a file of that folder, which is created when it is missing.</summary>
     public static bool WriteToFile(string dirOut, string fileName, byte[] data, int length) =>
         Try(() =>
@@ -55,6 +71,20 @@ public static class XFileUtil
                 Directory.Delete(dir, recursive: true);
             return true;
         });
+
+    /// <summary>Whoever holds a file lets nobody else read it.</summary>
+    private static bool IsHeld(string path)
+    {
+        try
+        {
+            using var free = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.None);
+            return false;
+        }
+        catch (Exception e)
+        {
+            return e is IOException;
+        }
+    }
 
     private static bool Try(Func<bool> action)
     {
