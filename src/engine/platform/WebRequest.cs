@@ -9,7 +9,10 @@ namespace Holm.Engine;
 public sealed class WebRequest(string method, string url) : IWait, IDisposable
 {
     // Servers close a line that nothing was asked on, and what is sent just then is lost: this side leaves it first.
-    private static readonly HttpClient s_client = new(new SocketsHttpHandler { PooledConnectionIdleTimeout = TimeSpan.FromSeconds(10) })
+    // A machine's proxy leads away from it, and so from the player's own server; the game's other line never takes one.
+    private static readonly HttpClient s_client = new(
+        new SocketsHttpHandler { PooledConnectionIdleTimeout = TimeSpan.FromSeconds(10), UseProxy = false }
+    )
     {
         Timeout = Timeout.InfiniteTimeSpan,
     };
