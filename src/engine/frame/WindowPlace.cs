@@ -12,9 +12,6 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
     // Of the design's size: below this, letters can't be read.
     private const float LeastScale = 0.36f;
 
-    // The place to which it returns from filling the screen.
-    private Rect m_own;
-
     /// <summary>Before it is seen. At the first start it is as large as the monitor allows, in the shape of the given size.</summary>
     public void Restore(Vector2 shape)
     {
@@ -26,12 +23,12 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
         var area = new Rect(free.x, free.y, free.w, free.h);
         var scale = Math.Max(SDL_GetDisplayContentScale(display), 1);
         var usual = Desktop.Fit(shape, area, scale);
-        m_own = last is { } place ? Desktop.Keep(place, area, scale) : usual;
+        var own = last is { } place ? Desktop.Keep(place, area, scale) : usual;
 
         var least = Math.Min(LeastScale * scale, usual.width / shape.x);
         SDL_SetWindowMinimumSize(window, (int)(shape.x * least), (int)(shape.y * least));
-        SDL_SetWindowSize(window, (int)m_own.width, (int)m_own.height);
-        SDL_SetWindowPosition(window, (int)m_own.x, (int)m_own.y);
+        SDL_SetWindowSize(window, (int)own.width, (int)own.height);
+        SDL_SetWindowPosition(window, (int)own.x, (int)own.y);
         switch (StoredSettings.GetString(Filling))
         {
             case "screen":
@@ -43,10 +40,18 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
         }
     }
 
-    /// <summary>It was moved, or made larger or smaller.</summary>
+    /// <summary>Notes it among the settings. The place is that to which the window returns from filling the screen.</summary>
     public void Follow()
     {
-        if (Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN | SDL_WindowFlags.SDL_WINDOW_MAXIMIZED | SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+        // Then the system doesn't tell whether it filled anything.
+        if (Has(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
+            return;
+        var filled =
+            Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) ? "screen"
+            : Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ? "desktop"
+            : "nothing";
+        StoredSettings.Set(Filling, filled);
+        if (filled != "nothing")
             return;
         int x,
             y,
@@ -54,21 +59,10 @@ internal sealed unsafe class WindowPlace(SDL_Window* window)
             height;
         SDL_GetWindowPosition(window, &x, &y);
         SDL_GetWindowSize(window, &width, &height);
-        m_own = new Rect(x, y, width, height);
+        StoredSettings.Set(Place, $"{x} {y} {width} {height}");
     }
 
     public void ToggleFullScreen() => SDL_SetWindowFullscreen(window, !Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN));
-
-    public void Save()
-    {
-        StoredSettings.Set(Place, $"{m_own.x} {m_own.y} {m_own.width} {m_own.height}");
-        StoredSettings.Set(
-            Filling,
-            Has(SDL_WindowFlags.SDL_WINDOW_FULLSCREEN) ? "screen"
-                : Has(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED) ? "desktop"
-                : "nothing"
-        );
-    }
 
     // Whole numbers, which are written alike everywhere.
     private static Rect? ReadLast()

@@ -16,13 +16,17 @@ internal static class Desktop
         return new Rect(MathF.Floor(room.center.x - width / 2), MathF.Floor(room.center.y - height / 2), width, height);
     }
 
-    /// <summary>The same place, or the nearest one if it doesn't lie within the area: the monitor may be another one by now.</summary>
+    /// <summary>
+    /// The same place, or the nearest one if it doesn't lie within the area: the monitor may be another one by now. A window that is too large for that
+    /// keeps its shape.
+    /// </summary>
     public static Rect Keep(Rect place, Rect area, float scale = 1)
     {
         if (place.Intersect(area) == place)
             return place;
         var room = RoomIn(area, scale);
-        var (width, height) = (Math.Min(place.width, room.width), Math.Min(place.height, room.height));
+        var size = Math.Min(1, Math.Min(room.width / place.width, room.height / place.height));
+        var (width, height) = (MathF.Round(place.width * size), MathF.Round(place.height * size));
         return new Rect(Math.Clamp(place.x, room.x, room.xMax - width), Math.Clamp(place.y, room.y, room.yMax - height), width, height);
     }
 

@@ -6,9 +6,6 @@ public static class Pointers
     private const int MostFingers = 2;
     private const float LongPressTime = 0.5f;
 
-    /// <summary>Pixels a pointer moves before its press becomes a drag.</summary>
-    private const float DragThreshold = 10;
-
     // Within this a second press at the same place belongs to the first.
     private const float SecondPressTime = 0.3f;
 
@@ -16,6 +13,9 @@ public static class Pointers
     private static readonly PointerEvent s_wheel = new();
 
     private static (PressShield? over, Vector2 at, float time) s_lastPress;
+
+    /// <summary>Pixels a pointer moves before its press becomes a drag.</summary>
+    private static float DragThreshold => 10 * Screen.density;
 
     /// <summary>What gets the keyboard.</summary>
     public static SceneObject? selected { get; private set; }

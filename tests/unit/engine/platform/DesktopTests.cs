@@ -20,7 +20,7 @@ public sealed class DesktopTests : EngineTest
     [Theory]
     [InlineData(1400, 31, 500, 900, 1400, 31, 500, 900)]
     [InlineData(2600, 300, 500, 900, 1412, 172, 500, 900)]
-    [InlineData(-900, -200, 500, 2000, 8, 40, 500, 1032)]
+    [InlineData(-900, -200, 1000, 2064, 8, 40, 500, 1032)]
     public void A_window_stays_where_it_was_unless_its_monitor_is_gone(
         float x,
         float y,
