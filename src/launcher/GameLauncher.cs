@@ -115,9 +115,9 @@ internal sealed class GameLauncher : Behaviour
             return;
         if (AssetTrial.isRunning)
             StoreWatch.StartFromPackage();
-        // A window that stays black would tell nobody anything; the terminal and the log do.
+        // A window that stays black would tell nobody anything.
         else
-            Application.Quit(1);
+            Application.Quit(Trouble.Tell(Trouble.NoGame, LogFile.current ?? ""));
     }
 
     private static bool IsExternAbDllVerHigher()

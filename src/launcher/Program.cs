@@ -20,23 +20,38 @@ LogFile.Open(
     : Environment.GetEnvironmentVariable("HOLM_DEVELOPER") == "1" ? LogKind.Info
     : LogKind.Error
 );
+if (!SingleInstance.Begin(out var isOtherSeen))
+    return isOtherSeen ? 0 : Trouble.Tell(Trouble.IsRunning);
 
 Assets.MountPackage();
 if (!Directory.Exists(Path.Combine(Assets.folder, "ab")))
-{
-    Console.Error.WriteLine($"There is no game in {Assets.folder}. Make it with: dotnet run --project tools/content -- build");
-    return 1;
-}
+    return Trouble.Tell(Trouble.NoGame, $"{Assets.folder}\n(dotnet run --project tools/content -- build)");
 var game = GameLauncher.LoadHotFixDll();
 
 // A tour that hurries plays the same each time, so nothing may go on beside its first frame.
 if (tour is { isRealTime: false })
     game.ContinueWith(static _ => { }).Wait();
-using var engine = tour?.OpenEngine(OpenEngine) ?? OpenEngine();
+using var engine = TryOpen(out var problem);
+if (engine is null)
+    return Trouble.Tell(Trouble.NoWindow, problem);
 tour?.startScene = GameLauncher.SceneName;
 Scenes.Register(GameLauncher.SceneName, GameLauncher.BuildScene);
 Scenes.Load(GameLauncher.SceneName);
 return engine.Run();
+
+EngineHost? TryOpen(out string problem)
+{
+    problem = "";
+    try
+    {
+        return tour?.OpenEngine(OpenEngine) ?? OpenEngine();
+    }
+    catch (InvalidOperationException e)
+    {
+        problem = e.Message;
+        return null;
+    }
+}
 
 EngineHost OpenEngine()
 {

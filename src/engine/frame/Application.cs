@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using SDL;
 
 namespace Holm.Engine;
 
@@ -66,6 +67,10 @@ public static class Application
             return false;
         }
     }
+
+    /// <summary>Says something in a window of the system's, for when ours can't. Returns once it is closed.</summary>
+    public static unsafe void Tell(string title, string text) =>
+        SDL3.SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     /// <summary>Starts the same program with the same arguments.</summary>
     internal static void StartAnew() => Process.Start(Itself(Environment.GetCommandLineArgs()[1..]))?.Dispose();

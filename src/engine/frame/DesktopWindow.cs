@@ -82,6 +82,8 @@ public sealed unsafe class DesktopWindow : IWindow
         if (m_isMoved)
             m_place.Follow();
         m_isMoved = false;
+        if (SingleInstance.isCalled)
+            ComeForward();
         KeepAwake(Application.keepsScreenAwake && !isMinimized);
         Screen.Resize(size);
     }
@@ -134,7 +136,7 @@ public sealed unsafe class DesktopWindow : IWindow
         SDL_RemoveEventWatch(&Watch, GCHandle.ToIntPtr(m_self));
         m_self.Free();
         m_end.Dispose();
-        m_place.Save();
+        m_place.Follow();
         m_painter.Dispose();
         m_pointer.Dispose();
         m_window.Dispose();
@@ -154,6 +156,8 @@ public sealed unsafe class DesktopWindow : IWindow
         // The click that brings the window to the front counts.
         SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
         SDL_SetHint(SDL_HINT_MAC_SCROLL_MOMENTUM, "1");
+        // Windows would only have its button blink.
+        SDL_SetHint(SDL_HINT_FORCE_RAISEWINDOW, "1");
         SDL_SetHint(SDL_HINT_KEYCODE_OPTIONS, "french_numbers,latin_letters,hide_numpad");
         // Fields show the half-typed word themselves.
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition");
@@ -196,6 +200,10 @@ public sealed unsafe class DesktopWindow : IWindow
                 m_place.ToggleFullScreen();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOVED:
+            case SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED:
+            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN:
+            case SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
                 m_isMoved = true;
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
@@ -224,8 +232,21 @@ public sealed unsafe class DesktopWindow : IWindow
             height;
         SDL_GetWindowSizeInPixels(Handle, &width, &height);
         (m_input.size, m_input.density) = (new Vector2(width, height), SDL_GetWindowPixelDensity(Handle));
+        Screen.density = Math.Max(SDL_GetWindowDisplayScale(Handle), 1);
         var mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
         refreshRate = mode is null ? 0 : mode->refresh_rate;
+    }
+
+    /// <summary>Not every desktop lets a window do that by itself, and then the start that calls gets no answer.</summary>
+    private void ComeForward()
+    {
+        SingleInstance.isCalled = false;
+        if (isFocused)
+            SingleInstance.Answer();
+        if (isMinimized)
+            SDL_RestoreWindow(Handle);
+        if (isShown)
+            SDL_RaiseWindow(Handle);
     }
 
     private void KeepAwake(bool wanted)

@@ -91,12 +91,17 @@ public sealed partial class Tour
     /// <summary>After a restart it goes on where it was. Another tour on the same data begins at its own head, but never at an earlier time.</summary>
     private void SaveProgress(bool goesOn)
     {
-        if (!Directory.Exists(UserData.folder))
-            return;
         var now = clock.GetUtcNow().AddSeconds(5);
         var progress =
             goesOn || isSecond ? new Progress(m_at, m_starts + 1, now, m_checks.Notes, m_pictures.Count) : new Progress(0, 0, now, [], 0);
-        File.WriteAllBytes(ProgressFile, JsonSerializer.SerializeToUtf8Bytes(progress));
+        try
+        {
+            File.WriteAllBytes(ProgressFile, JsonSerializer.SerializeToUtf8Bytes(progress));
+        }
+        catch (Exception e) when (!goesOn && e is IOException or UnauthorizedAccessException)
+        {
+            // Some tours play where nothing can be written.
+        }
     }
 
     private sealed record Progress(int At, int Starts, DateTimeOffset Now, Dictionary<string, string> Notes, int Pictures);

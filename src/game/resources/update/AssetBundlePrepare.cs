@@ -81,14 +81,14 @@ public sealed class AssetBundlePrepare : BBehaviourSingleton<AssetBundlePrepare>
 
     public IEnumerator CopyFile(string fileName, string destDir) => CopyFromPackage(fileName, destDir, problem => error = problem);
 
-    /// <summary>A file that can't be written is not reported: it is missed by whoever reads it.</summary>
     internal static IEnumerator CopyFromPackage(string fileName, string destDir, Action<string> fail)
     {
         using var request = WebRequest.Get(systemAbDir + fileName);
         yield return request.Send();
         if (request.error == "")
         {
-            AssetBundleUtil.WriteToFile(destDir, fileName, request.data);
+            if (!AssetBundleUtil.WriteToFile(destDir, fileName, request.data))
+                fail(StartupText.Of(StartupTextDefine.ID_STARTUP_UPDATE_WRITE_FAILED, destDir + fileName));
             yield break;
         }
         fail(request.error);
