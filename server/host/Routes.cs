@@ -62,16 +62,19 @@ internal sealed class Routes
 
     /// <summary>
     /// A web path, answered in a transaction: with a text, with bytes, with any other object as JSON, or with null for "not found".
-    /// What takes long is answered with an <see cref="Errand"/>.
+    /// What takes long is answered with an <see cref="Errand"/>. Anybody can ask, so nothing that is kept may change: the host refuses that.
     /// </summary>
-    public void Web(string path, Func<WebCall, object?> answer) => WebPaths.Add(path, new WebRoute(answer));
+    public void Web(string path, Func<WebCall, object?> answer) => WebPaths.Add(path, new WebRoute(answer, IsOpen: true));
+
+    /// <summary>The same for what may change something, and looks by itself for a key of its own, such as a password.</summary>
+    public void WebWithKey(string path, Func<WebCall, object?> answer) => WebPaths.Add(path, new WebRoute(answer));
 
     /// <summary>
     /// The same for who is signed in, as the address says with "uin" and "loginkey", and isn't refused by what is asked once for each request. From
     /// others nothing is read but the address.
     /// </summary>
     public void WebOfAccount(string path, int mostBytes, Action<WebCall> admit, Func<WebCall, object?> answer) =>
-        WebPaths.Add(path, new WebRoute(answer, admit, mostBytes));
+        WebPaths.Add(path, new WebRoute(answer, false, admit, mostBytes));
 
     /// <summary>All paths that begin so, served beside the game thread: for files, which need no documents.</summary>
     public void WebFolder(string prefix, RequestDelegate serve) => WebFolders.Add((prefix, serve));
@@ -103,9 +106,10 @@ internal sealed record GmLine(string[] Words)
             : throw new Refusal(Texts.Server.GmNumber, index + 1);
 }
 
-/// <param name="Admit">May refuse an account before the body is read; null when the path is for everybody.</param>
+/// <param name="IsOpen">For everybody, and so changes nothing.</param>
+/// <param name="Admit">May refuse an account before the body is read; null when no login key is wanted.</param>
 /// <param name="MostBytes">Of the body that an account may send.</param>
-internal sealed record WebRoute(Func<WebCall, object?> Answer, Action<WebCall>? Admit = null, int MostBytes = 0);
+internal sealed record WebRoute(Func<WebCall, object?> Answer, bool IsOpen = false, Action<WebCall>? Admit = null, int MostBytes = 0);
 
 /// <summary>An answer that first needs long work. That is done beside the game thread, and what it leads to answers in a transaction of its own.</summary>
 internal sealed record Errand(Func<Func<object?>> Work);

@@ -119,7 +119,7 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         }
 
         call = await ReadBody(http.Request, call);
-        var answer = await Ask(path, () => route.Answer(call));
+        var answer = await Ask(path, () => route.Answer(call), route.IsOpen);
         return answer is Errand errand ? await Ask(path, await Run(errand)) : answer;
     }
 
@@ -145,12 +145,20 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         JsonSerializer.Serialize(new { ret = (int)refusal.Why, info = m_world.Tables.Text(refusal.Why, refusal.Args) });
 
     /// <summary>An answer of the game thread, in a transaction. A refusal is one too.</summary>
-    private Task<object?> Ask(string path, Func<object?> answer) =>
+    private Task<object?> Ask(string path, Func<object?> answer, bool isOpen = false) =>
         m_thread.Run(() =>
         {
             m_world.Tick();
             object? result = null;
-            var refusal = m_world.Transact(path, () => result = answer());
+            var refusal = m_world.Transact(
+                path,
+                () =>
+                {
+                    result = answer();
+                    if (isOpen && m_world.Store.HasChanged())
+                        throw new InvalidOperationException("changes something, though it asks for no key");
+                }
+            );
             if (refusal != null)
                 return Say(refusal);
             return result is null or string or byte[] or Errand ? result : JsonSerializer.Serialize(result);

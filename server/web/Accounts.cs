@@ -44,7 +44,7 @@ internal sealed class Accounts : Feature
 
     private NameIndex<Account> Names => field ??= new(Store, static account => account.Name, StringComparison.Ordinal);
 
-    public override void Route(Routes routes) => routes.Web("/auth", LogIn);
+    public override void Route(Routes routes) => routes.WebWithKey("/auth", LogIn);
 
     public override void OnNewDay(Turn turn)
     {

@@ -11,7 +11,7 @@ internal sealed class SurveyPage : Feature
     public override void Route(Routes routes)
     {
         routes.Web("/survey", Show);
-        routes.Web("/survey/answers", Take);
+        routes.WebWithKey("/survey/answers", Take);
     }
 
     /// <summary>The client adds role, world and account to its end.</summary>

@@ -57,8 +57,8 @@ internal sealed class Payments : Feature, ISeller
         routes.On<CSQueryGoodsInfoReq, CSQueryGoodsInfoRes>(ListGoods);
         routes.On<CSKJCheckReq, CSKJCheckRes>(Clear);
         routes.On<CSUseCouponBuyGoodsReq, CSUseCouponBuyGoodsRes>(PayWithVouchers);
-        routes.Web("/order", TakeOrder);
-        routes.Web("/pay", Pay);
+        routes.WebOfAccount("/order", 0, static _ => { }, TakeOrder);
+        routes.WebOfAccount("/pay", 0, static _ => { }, Pay);
         routes.Gm("pocketmoney", SetPurse);
     }
 
@@ -131,30 +131,32 @@ internal sealed class Payments : Feature, ISeller
         reply.GoodId = request.GoodId;
     }
 
-    // The web request proves nothing about its sender, so only what the role has cleared over its own connection can be ordered.
+    /// <summary>What the role has cleared over its own connection can be ordered once.</summary>
     private object TakeOrder(WebCall call)
     {
-        if (Players.Find(call.Number("roleid")) is not { IsMadeUp: false } player || player.Role.Uin != call.Number("uin"))
+        if (BuyerOf(call, call.Number("roleid")) is not { } player)
             return new { ret = (int)Ret.NoSuchRole };
         var state = player.State<State>();
         if (state.Cleared == 0 || (ulong)state.Cleared != call.Number("goodid"))
             return new { ret = (int)Ret.NotCleared };
 
         var order = new Order($"{player.Id}-{Guid.NewGuid():N}", state.Cleared);
+        state.Cleared = 0;
         state.Open = [.. state.Open.TakeLast(MostOpenOrders - 1), order];
         return new
         {
             ret = (int)Ret.Done,
             OrderID = order.Id,
             goodid = order.GoodsId,
+            purse = MoneyOf(player),
         };
     }
 
-    private object Pay(WebCall call) => new { ret = (int)Pay(call["app_order_id"], call["amount"]) };
+    private object Pay(WebCall call) => new { ret = (int)Pay(call, call["app_order_id"], call["amount"]) };
 
-    private Ret Pay(string orderId, string amount)
+    private Ret Pay(WebCall call, string orderId, string amount)
     {
-        if (!ulong.TryParse(orderId.Split('-')[0], out var roleId) || Players.Find(roleId) is not { } player)
+        if (!ulong.TryParse(orderId.Split('-')[0], out var roleId) || BuyerOf(call, roleId) is not { } player)
             return Ret.NoSuchOrder;
         if (player.State<State>().Open.Find(open => open.Id == orderId) is not { } order)
             return Ret.NoSuchOrder;
@@ -180,6 +182,10 @@ internal sealed class Payments : Feature, ISeller
         Complete(player, goods, sale, orderId);
         return Ret.Done;
     }
+
+    /// <summary>Null for a role that the account doesn't have.</summary>
+    private Player? BuyerOf(WebCall call, ulong role) =>
+        Players.Find(role) is { IsMadeUp: false } player && player.Role.Uin == call.Number("uin") ? player : null;
 
     private void RequireMoney(Player player, MoneyGoodsConfig goods)
     {

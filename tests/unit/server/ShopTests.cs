@@ -41,19 +41,22 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
-    public void An_order_needs_the_roles_own_check_and_its_full_price()
+    public void An_order_needs_the_roles_own_check_each_time_and_its_full_price()
     {
-        var client = m_server.Enter();
-        Assert.NotEqual(0, Order(client, SmallPack).GetProperty("ret").GetInt32());
+        var (client, other) = (m_server.Enter(), m_server.Enter("Olaf"));
+        Assert.False(TryOrder(client));
 
-        var order = CheckAndOrder(client, SmallPack);
-        Assert.NotEqual(
-            0,
-            client.Web($"/order?uin={client.Uin + 1}&roleid={client.RoleId}&goodid={SmallPack}").GetProperty("ret").GetInt32()
-        );
+        client.Ask<CSKJCheckRes>(new CSKJCheckReq { GoodId = SmallPack });
+        Assert.False(TryOrder(other));
+        var order = Order(client, SmallPack).GetProperty("OrderID").GetString();
+        Assert.False(TryOrder(client));
+        Assert.NotEqual(0, Pay(other, order, 1));
         Assert.NotEqual(0, Pay(client, order, 0));
         Assert.NotEqual(0, Pay(client, $"{client.RoleId}-guessed", 1));
         Assert.Equal(0, Pay(client, order, 1));
+
+        bool TryOrder(TestClient buyer) =>
+            buyer.Web($"/order?{buyer.WebKey}&roleid={client.RoleId}&goodid={SmallPack}").GetProperty("ret").GetInt32() == 0;
     }
 
     [Fact]
@@ -205,7 +208,7 @@ public sealed class ShopTests : IDisposable
     }
 
     private static System.Text.Json.JsonElement Order(TestClient client, uint goodsId) =>
-        client.Web($"/order?uin={client.Uin}&roleid={client.RoleId}&goodid={goodsId}");
+        client.Web($"/order?{client.WebKey}&roleid={client.RoleId}&goodid={goodsId}");
 
     internal static string? CheckAndOrder(TestClient client, uint goodsId)
     {
@@ -214,5 +217,5 @@ public sealed class ShopTests : IDisposable
     }
 
     internal static int Pay(TestClient client, string? order, int amount) =>
-        client.Web($"/pay?app_order_id={order}&amount={amount}").GetProperty("ret").GetInt32();
+        client.Web($"/pay?{client.WebKey}&app_order_id={order}&amount={amount}").GetProperty("ret").GetInt32();
 }

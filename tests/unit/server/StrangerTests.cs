@@ -1,5 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
+using System.Text;
+using Microsoft.Data.Sqlite;
 
 namespace Holm.Server.Tests;
 
@@ -129,6 +131,48 @@ public sealed class StrangerTests : IDisposable
             Assert.Contains("\"ret\":0", Send("/feedback", $"{anns}&Content=Hello", 0).Text);
         Assert.Contains("tomorrow", Send("/feedback", $"{anns}&Content=Hello", 0).Text);
         Assert.Equal(HttpStatusCode.OK, Send("/feedback", $"{bens}&Content={new string('城', 1000)}", 0).Status);
+    }
+
+    /// <summary>Each address that may change something is called as its owner would, first without his keys.</summary>
+    [Fact]
+    public void Nothing_changes_over_the_web_without_a_key()
+    {
+        var (mara, olaf) = (m_server.Enter("Mara", "setlevel 20"), m_server.Connect("Olaf"));
+        m_server.Pass(TimeSpan.FromDays(14));
+        var survey = m_server.Visit(mara, player => player.World.Use<SurveyPage>().AddressFor(player)).Split('?', '&')[1];
+        var order = ShopTests.CheckAndOrder(mara, 1);
+        mara.Ask<CSKJCheckRes>(new CSKJCheckReq { GoodId = 1 });
+
+        var about =
+            $"?uin={mara.Uin}&uuid=Olaf&who={mara.RoleId}&answers=0,1,2&roleid={mara.RoleId}&goodid=1&app_order_id={order}&amount=1&Content=Hello";
+        var keys = $"&loginkey={mara.LoginKey}&{survey}&passwd=secret";
+        var routes = m_server.Server.Visit(world => world.Routes.WebPaths.Where(path => !path.Value.IsOpen).ToList());
+        Assert.NotEmpty(routes);
+        foreach (var (path, route) in routes)
+        {
+            var before = Kept();
+            Send(path, about, Math.Min(route.MostBytes, 1000));
+            Assert.True(before == Kept(), $"{path} wants no key");
+            Send(path, about + keys, Math.Min(route.MostBytes, 1000));
+            Assert.False(before == Kept(), $"{path} should have changed something");
+        }
+
+        // Documents, and what else lies in the folder.
+        string Kept()
+        {
+            using var database = new SqliteConnection($"Data Source={Path.Combine(m_server.Folder, "holm.db")};Mode=ReadOnly");
+            database.Open();
+            using var query = database.CreateCommand();
+            query.CommandText = "SELECT kind, key, json FROM documents ORDER BY kind, key";
+            using var rows = query.ExecuteReader();
+            var kept = new StringBuilder();
+            while (rows.Read())
+                kept.AppendLine($"{rows[0]} {rows[1]} {rows[2]}");
+            foreach (var file in new DirectoryInfo(m_server.Folder).GetFiles("*", SearchOption.AllDirectories))
+                if (!file.Name.StartsWith("holm.db", StringComparison.Ordinal))
+                    kept.AppendLine($"{file.Name} {file.Length}");
+            return kept.ToString();
+        }
     }
 
     /// <summary>Sends a photo of so many bytes, or none.</summary>

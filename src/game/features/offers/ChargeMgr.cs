@@ -18,9 +18,8 @@ public sealed class ChargeMgr
         }
         var center = DataCenterSys.Instance;
         var account = center.AuthMgr.CurrAuthAccount;
-        var url = new HttpRequestUrl(address)
+        var url = AddressWithKey(address)
             .AddParam("statistics_name", DZavLib.GetStatisticsName())
-            .AddParam("uin", $"{account?.uin}")
             .AddParam("goodid", $"{goodsId}")
             .AddParam("sdk_goodid", $"{goodsId}")
             .AddParam("platformid", $"{account?.channeltype}")
@@ -53,7 +52,7 @@ public sealed class ChargeMgr
         if (order.GetStringDataByKey("newItemID") is { Length: > 0 } page)
             OpenPayPage(page, goodsId, orderId);
         else if (DPlatform.IsPcOrEditorPlatform())
-            AskToPretend(goods, () => SimulatorPPP(goods.Price, orderId));
+            AskToPretend(goods, order.GetIntDataByKey("purse"), () => SimulatorPPP(goods.Price, orderId));
         else if (DZavLib.IsSDKVersion())
             PayOnPlatform(goods, orderId);
     }
@@ -66,21 +65,25 @@ public sealed class ChargeMgr
             DLogger.Error("platform pay url is null");
             return;
         }
-        var url = new HttpRequestUrl(address)
+        var url = AddressWithKey(address)
             .AddParam("order_id", $"{Guid.NewGuid()}")
             .AddParam("app_order_id", orderId)
             .AddParam("amount", price.ToString(CultureInfo.InvariantCulture));
         DHttpRequest.Request(url.UrlFullPath, null, 0, false);
     }
 
-    /// <summary>Says that no real money is taken, and pays only when the player agrees.</summary>
-    public static void AskToPretend(CSGoodsInfoEntry goods, Action pay)
+    /// <summary>Says that no real money is taken and how much play money there is, and pays only when the player agrees.</summary>
+    public static void AskToPretend(CSGoodsInfoEntry goods, int purse, Action pay)
     {
         var price = Offers.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2);
-        var question = Questions.Of(G.R(Texts.Shop.Pretend, goods.Name, price), pay);
+        var question = Questions.Of(G.R(Texts.Shop.Pretend, goods.Name, price, purse), pay);
         question.m_title = G.R(Texts.Shop.PretendTitle);
         question.ForToday().Show();
     }
+
+    /// <summary>Only who is signed in can order and pay.</summary>
+    private static HttpRequestUrl AddressWithKey(string address) =>
+        new HttpRequestUrl(address).AddParam("uin", $"{AccountAuthMgr.CurrentUin}").AddParam("loginkey", AccountAuthMgr.CurrentKey);
 
     /// <summary>Null when the answer holds no order; the player or the log is told why.</summary>
     private static DJsonData? ReadOrder(string response)

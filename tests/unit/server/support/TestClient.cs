@@ -35,6 +35,9 @@ internal sealed class TestClient : IDisposable
     public JsonElement Account { get; }
     public uint Uin => Account.GetProperty("uin").GetUInt32();
     public string LoginKey => Account.GetProperty("loginkey").GetString()!;
+
+    /// <summary>What web addresses want of who is signed in.</summary>
+    public string WebKey => $"uin={Uin}&loginkey={LoginKey}";
     public ulong RoleId { get; private set; }
     public bool UsesWebSocket { get; set; }
 
@@ -44,7 +47,7 @@ internal sealed class TestClient : IDisposable
     /// <summary>All that has come, in its order, since the last request was sent.</summary>
     public List<IMessage> Heard { get; } = [];
 
-    private JsonElement World => m_world ??= Web($"/servers?uin={Uin}&loginkey={LoginKey}").GetProperty("world_list")[0];
+    private JsonElement World => m_world ??= Web($"/servers?{WebKey}").GetProperty("world_list")[0];
     private Stream Stream => m_stream ??= UsesWebSocket ? OpenWebSocket() : OpenSocket();
 
     public JsonElement Web(string target) =>
