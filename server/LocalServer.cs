@@ -70,12 +70,18 @@ public sealed class LocalServer : IDisposable
             .GetAwaiter()
             .GetResult();
 
-    /// <summary>What players have achieved is kept already; only the time of their leaving is still noted.</summary>
+    /// <summary>What players have achieved is kept already; only the time, and that of their leaving, is still noted.</summary>
     public void Dispose()
     {
         m_world.Listeners.Dispose();
-        m_thread.Run(() => m_world.Transact("stopping", () => m_world.Players.Online.ToList().ForEach(player => player.Leave())));
+        m_thread.Run(() => m_world.Transact("stopping", Stop));
         m_thread.Dispose();
         m_database.Dispose();
+    }
+
+    private void Stop()
+    {
+        m_world.Players.Online.ToList().ForEach(player => player.Leave());
+        m_world.Clock.Keep();
     }
 }

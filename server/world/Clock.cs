@@ -22,8 +22,9 @@ internal sealed class LastDay
 }
 
 /// <summary>
-/// The only source of time. Times are UTC seconds; days are numbered as <see cref="DateOnly.DayNumber"/> and turn at local midnight. When the
-/// machine's clock is set back by days, or far ahead, the game's time goes on from the last day that it has seen.
+/// The only source of time. Times are UTC seconds; days are numbered as <see cref="DateOnly.DayNumber"/> and turn at local midnight. It never goes
+/// back, so no time that was noted lies ahead of it: when the machine's clock is set back, or far ahead, the game's time goes on from where it was
+/// until the two agree again.
 /// </summary>
 internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 {
@@ -37,8 +38,11 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     /// <summary>The protocol has signed times in places, so no clock is believed from here on.</summary>
     public const uint End = int.MaxValue - 366 * Day;
 
-    private const int TenYears = 3653;
-    private static readonly int s_end = DateOnly.FromDateTime(DateTime.UnixEpoch.AddSeconds(End)).DayNumber;
+    // Nobody can have played before 2026. A machine whose clock has lost its battery thinks so.
+    private const uint Beginning = 56 * 365 * Day + 14 * Day;
+
+    // The latest time is kept when the server stops, and in between for the case that it is killed.
+    private const uint KeptEach = 10 * Minute;
 
     /// <summary>The same throughout a transaction.</summary>
     public uint Now { get; private set; }
@@ -82,27 +86,29 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     public void Read()
     {
         var state = store.Get<State>();
-        var machine = source.GetUtcNow().ToUnixTimeSeconds() + state.Offset;
-        var today = DayOf(machine);
-        state.Correction = CorrectionOf(today, state.Correction);
-        Now = (uint)(machine + state.Correction * (long)Day);
-        Today = state.Correction == 0 ? today : DayOf(Now);
+        var (machine, latest) = (source.GetUtcNow().ToUnixTimeSeconds() + state.Offset, Math.Max(Now, LatestOf(state)));
+        if (Fits(machine))
+            state.Correction = 0;
+        else if (!Fits(machine + state.Correction))
+            state.Correction = latest - machine;
+        Now = (uint)(machine + state.Correction);
+        Today = DayOf(Now);
         if (state.OpenTime == 0)
             state.OpenTime = Now;
+        if (Now >= state.Latest + KeptEach)
+            Keep();
+
+        bool Fits(long time) => time >= latest && time < End;
     }
 
-    /// <summary>The days to add to the machine's date, none as soon as that fits.</summary>
-    private int CorrectionOf(int today, int before)
-    {
-        var last = store.Get<LastDay>().Day;
-        if (last == 0 || last >= s_end)
-            last = Math.Min(today, s_end - TenYears);
-        return Fits(today) ? 0
-            : Fits(today + before) ? before
-            : last - today;
+    /// <summary>The next start of the server goes on from here, if its machine's clock is behind by then.</summary>
+    public void Keep() => store.Get<State>().Latest = Now;
 
-        bool Fits(int day) => day >= last - 1 && day < s_end;
-    }
+    // Earlier versions have kept only the day.
+    private uint LatestOf(State state) =>
+        state.Latest != 0 ? state.Latest
+        : store.Get<LastDay>().Day is > 0 and var day && StartOf(day) is >= Beginning and < End and var start ? start
+        : Beginning;
 
     /// <summary>For developers: from now on it is that much later.</summary>
     public void Advance(uint seconds)
@@ -117,8 +123,9 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         /// <summary>Seconds that developers have skipped.</summary>
         public long Offset;
 
-        /// <summary>Days by which the machine's clock is wrong.</summary>
-        public int Correction;
+        /// <summary>Seconds by which the machine's clock is behind.</summary>
+        public long Correction;
+        public uint Latest;
         public uint OpenTime;
     }
 }

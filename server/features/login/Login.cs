@@ -6,6 +6,8 @@ internal sealed class Login : Feature
     private const int AnotherDevice = 1,
         AsAsked = 6;
 
+    private const uint LongestTick = 10;
+
     private bool m_isRehearsed;
 
     public override void Route(Routes routes)
@@ -21,6 +23,16 @@ internal sealed class Login : Feature
 
     /// <summary>Summer time may have come or gone.</summary>
     public override void OnNewDay(Player player, Turn turn) => player.Push(Time());
+
+    /// <summary>The machine has slept, or its clock was set ahead. The game's own stood still meanwhile.</summary>
+    public override void OnTick()
+    {
+        var last = Store.Get<LastTick>();
+        if (Clock.Now > last.Time + LongestTick)
+            foreach (var player in Players.Online)
+                player.Push(Time());
+        last.Time = Clock.Now;
+    }
 
     public CSNotifySvrTime Time() => new() { SvrTime = Clock.Now, tz_minuteswest = Clock.ZoneOffset };
 
@@ -187,6 +199,12 @@ internal sealed class Login : Feature
 
     private Player? RoleOf(Session session) =>
         Players.Find(Store.Find<Account>(session.Uin)?.Roles.GetValueOrDefault(session.WorldId) ?? 0);
+
+    [Unsaved]
+    private sealed class LastTick
+    {
+        public uint Time;
+    }
 
     /// <summary>Where an account is.</summary>
     [Saved("Login.Seat")]

@@ -49,6 +49,27 @@ public sealed class WorldTests : IDisposable
     }
 
     [Fact]
+    public void A_machine_whose_clock_has_lost_its_battery_can_play()
+    {
+        m_server.Restart(() =>
+        {
+            Array.ForEach(Directory.GetFiles(m_server.Folder), File.Delete);
+            m_server.Clock.Now = DateTimeOffset.UnixEpoch;
+        });
+        m_server.Enter();
+        Assert.Equal(2026, DateTimeOffset.FromUnixTimeSeconds(m_server.Server.Visit(world => world.Clock.Now)).Year);
+    }
+
+    [Fact]
+    public void After_a_sleep_of_the_machine_the_game_hears_what_time_it_is()
+    {
+        var client = m_server.Enter();
+        m_server.Pass(TimeSpan.FromHours(5));
+        client.Listen();
+        Assert.Equal(m_server.Clock.Now.ToUnixTimeSeconds(), client.Last<CSNotifySvrTime>().SvrTime);
+    }
+
+    [Fact]
     public void A_saved_game_from_the_far_future_begins_anew_with_today()
     {
         var client = m_server.Enter();
