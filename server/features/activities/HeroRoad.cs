@@ -21,37 +21,28 @@ internal sealed class HeroRoad : Feature
 
     public override void OnNewDay(Player player, Turn turn)
     {
-        var state = player.State<State>();
-        (state.Yesterday, state.Today) = (state.Today, 0);
+        player.State<State>().Today = 0;
         player.Later(Tell);
     }
 
-    /// <summary>
-    /// What a victory for two brings, by the day on which the battle began. 0 with the switch off or a limit reached: then the usual rewards are due.
-    /// </summary>
-    public int BadgesFor(Player player, Campaign campaign)
+    /// <summary>What a victory for two that begins now will bring. 0 with the switch off or a limit reached: then the usual rewards are due.</summary>
+    public int BadgesFor(Player player, ChapterConfig chapter)
     {
         var state = player.State<State>();
-        if (!state.IsOn || Tables.Find<HeroRoadConfig>(campaign.Chapter) is not { } row)
+        if (!state.IsOn || Tables.Find<HeroRoadConfig>(chapter.ChapterID) is not { } row)
             return 0;
-        var ofDay = campaign.Day == Clock.Today ? state.Today : state.Yesterday;
-        var room = Math.Min(row.Most - state.Chapters.GetValueOrDefault(row.ChapterID), Tables.Events().RoadBadgesADay - ofDay);
+        var room = Math.Min(row.Most - state.Chapters.GetValueOrDefault(row.ChapterID), Tables.Events().RoadBadgesADay - state.Today);
         return Math.Clamp(room, 0, row.Badges);
     }
 
-    /// <summary>Pays for a victory for two, whoever the partner was, and adds that to the rewards. False when the road pays nothing.</summary>
-    public bool TryPay(Player player, Campaign campaign)
+    /// <summary>Pays what a victory for two was to bring, whoever the partner was, and adds that to the rewards.</summary>
+    public void Pay(Player player, ChapterConfig chapter, int badges, List<Gift> rewards)
     {
-        var (state, badges) = (player.State<State>(), BadgesFor(player, campaign));
-        if (badges == 0)
-            return false;
-
-        if (campaign.Day == Clock.Today)
-            state.Today += badges;
-        state.Chapters[campaign.Chapter] = state.Chapters.GetValueOrDefault(campaign.Chapter) + badges;
-        campaign.Of(player).Rewards.AddRange(player.Wallet.Give(CurrencyType.CURRENCY_XIAKE_VALUE, badges));
+        var state = player.State<State>();
+        state.Today += badges;
+        state.Chapters[chapter.ChapterID] = state.Chapters.GetValueOrDefault(chapter.ChapterID) + badges;
+        rewards.AddRange(player.Wallet.Give(CurrencyType.CURRENCY_XIAKE_VALUE, badges));
         player.Later(Tell);
-        return true;
     }
 
     private void Switch(Player player, CSSetXiaKeStateReq request, CSSetXiaKeStateRes reply)
@@ -79,8 +70,7 @@ internal sealed class HeroRoad : Feature
     private sealed class State
     {
         public bool IsOn;
-        public int Today,
-            Yesterday;
+        public int Today;
         public Dictionary<int, int> Chapters = [];
     }
 }

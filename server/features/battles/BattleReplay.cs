@@ -25,12 +25,13 @@ internal sealed class BattleReplay(ServerOptions options)
     private const int MostSpeed = 2,
         Leeway = 2 + 10 / MostSpeed;
 
-    /// <summary>Null when the record makes no sense, or can't have been played in so many seconds. A victory counts only when the report is what the commands lead to.</summary>
-    public Replayed? Play(CSLevelNotifyEnterStage stage, int logicType, CSLevelFinStageClientData report, uint seconds)
+    /// <summary>Null when the record makes no sense, or can't have been played in so many seconds.</summary>
+    /// <param name="claim">What the client says that it comes to. Without that it is no victory.</param>
+    public Replayed? Play(CSLevelNotifyEnterStage stage, int logicType, byte[] record, uint seconds, CSBattleRunCheckData? claim)
     {
         var saved = new InputFrameSaveData();
         if (
-            saved.unpack(new PbReadBuf(report.InputData.Data, report.InputData.DataSize), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR
+            saved.unpack(new PbReadBuf(record, record.Length), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR
             || saved.TotalRunFrameCount > Math.Min(MostFrames, ((long)seconds + Leeway) * MostSpeed * Fps)
         )
             return null;
@@ -39,7 +40,7 @@ internal sealed class BattleReplay(ServerOptions options)
             logicType,
             InputCmdDataSet.FromSaveData(saved),
             (battle, record) =>
-                BattleHelper.CheckResult(battle, record, report.PlayerRunCheckData, true) == CSBattleCheckResult.CS_BATTLE_CHECK_OK
+                claim != null && BattleHelper.CheckResult(battle, record, claim, true) == CSBattleCheckResult.CS_BATTLE_CHECK_OK
         );
     }
 

@@ -48,9 +48,13 @@ internal sealed partial class Battles
         var isKnown = last.Level != 0 && last.Level == request.ClientData.StartParam.LevelID && (last.Echo ?? caller.Echo) == caller.Echo;
         if (IsOfLostRoom(player, request))
             return;
-        if (!isKnown)
-            Judge(player, request);
-        else if (last.Echo != null)
+        if (!isKnown && !TryJudge(player, request))
+        {
+            // This way it is noted who has to wait.
+            new Refusal(Why.BattleRefused).Fill(reply.Result);
+            return;
+        }
+        if (isKnown && last.Echo != null)
         {
             player.Reply();
             TellResult(player);
@@ -69,7 +73,8 @@ internal sealed partial class Battles
             player.Push(result);
     }
 
-    private void Judge(Player reporter, CSLevelFinStageReq request)
+    /// <summary>False for a victory that isn't one. To play it again costs more than to send it, so each one is followed by a longer pause.</summary>
+    private bool TryJudge(Player reporter, CSLevelFinStageReq request)
     {
         var campaign = Find(reporter);
         Refuse.Unless(campaign is { NextStage: 0 }, Why.BattleRefused);
@@ -77,14 +82,24 @@ internal sealed partial class Battles
 
         Refuse.If(campaign.IsTeam && request.ClientData.StartParam.LevelID != level.LevelID, Why.BattleRefused);
 
+        var (isWon, doubts) = (request.ClientData.PlayerRunCheckData.IsWin == 1, Store.Get<Doubts>(reporter.Id).Tries);
+        if (isWon && doubts.MustWait(Clock.Now, free: 1))
+            return false;
+
         // A defeat without a sound record is believed, and scores nothing more.
         var played = campaign.IsTeam
             ? Replay.Play(StageOf(campaign), level.LogicType, World.Listeners.Relay.FramesOf(campaign.RelayRoom!.RoomID))
-            : Replay.Play(StageOf(campaign), level.LogicType, request.ClientData, SecondsSince(campaign.StageTime));
-        if (played != null && campaign.Fighters.Any(fighter => RelivesOf(played.Of(fighter.RoleId)) > fighter.PaidRelives))
+            : ReplayAlone(campaign, BytesOf(request.ClientData.InputData), request.ClientData.PlayerRunCheckData);
+        if (played != null && !HasPaidRelives(campaign, played))
             played = null;
-        var isWon = request.ClientData.PlayerRunCheckData.IsWin == 1;
-        Refuse.If(isWon && played is not { IsWon: true }, Why.BattleRefused);
+        if (isWon && played is not { IsWon: true })
+        {
+            doubts.NoteWrong(Clock.Now);
+            return false;
+        }
+        if (isWon)
+            Store.Delete<Doubts>(reporter.Id);
+
         // Of two, neither can lose for both what the relay has seen them win.
         isWon |= campaign.IsTeam && played is { IsWon: true };
 
@@ -95,7 +110,7 @@ internal sealed partial class Battles
             reporter.Reply();
             EndChapter(reporter, campaign, isWon: false, isFirstPass: false, isShown: true);
             Use<Teams>().Leave(reporter);
-            return;
+            return true;
         }
 
         var isRelived =
@@ -115,10 +130,16 @@ internal sealed partial class Battles
             campaign.NextStage = campaign.Stage;
         else
             players.ForEach(player => EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: true));
+        return true;
     }
 
-    // A clock that was set back doesn't tell how long it took.
-    private uint SecondsSince(uint start) => Clock.Now < start ? Clock.Hour : Clock.Now - start;
+    private Replayed? ReplayAlone(Campaign campaign, byte[] record, CSBattleRunCheckData? claim) =>
+        Replay.Play(StageOf(campaign), LevelOf(campaign).LogicType, record, Clock.Now - campaign.StageTime, claim);
+
+    private static byte[] BytesOf(CSBattlePackData record) => record.Data[..record.DataSize];
+
+    private static bool HasPaidRelives(Campaign campaign, Replayed played) =>
+        campaign.Fighters.TrueForAll(fighter => RelivesOf(played.Of(fighter.RoleId)) <= fighter.PaidRelives);
 
     private void NoteReport(Player player, LevelBaseConfig level)
     {
@@ -126,6 +147,7 @@ internal sealed partial class Battles
         last.Echo = null;
         last.Result = null;
         (last.Map, last.Level) = (level.MapID, level.LevelID);
+        Store.Delete<Standing>(player.Id);
     }
 
     // The total counts the automatic ones that are left, too.
@@ -202,6 +224,7 @@ internal sealed partial class Battles
         World.Tell(feature => feature.OnChapterEnd(player, chapter, fighter.Run, result));
 
         player.State<State>().Campaign = 0;
+        Store.Delete<Standing>(player.Id);
         player.Dirty(RolePart.Base);
         if (campaign.IsTeam)
             LeaveRelayRoom(player, campaign);
@@ -229,6 +252,13 @@ internal sealed partial class Battles
                 WeaponDamageDataList = fighter.Run.WeaponDamageDataList,
             },
         };
+
+    /// <summary>A player's victories that couldn't be confirmed.</summary>
+    [Unsaved]
+    private sealed class Doubts
+    {
+        public Tries Tries = new();
+    }
 
     /// <summary>The last stage that was judged for a player, until he starts the next chapter or the game anew.</summary>
     [Saved("Battles.LastReport")]

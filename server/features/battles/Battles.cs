@@ -10,11 +10,13 @@ internal sealed partial class Battles : Feature
         routes.On<CSLevelOpenNextStageReq, CSLevelOpenNextStageRes>(OpenNextStage);
         routes.On<CSLevelReliveReq, CSLevelReliveRes>(Relive);
         routes.On<CSContinueChapterReq, CSContinueChapterRes>((player, _, _) => Continue(player, Require(player)));
-        routes.On<CSRefuseContinueChapterReq, CSRefuseContinueChapterRes>((player, _, _) => Drop(player));
+        routes.On<CSRefuseContinueChapterReq, CSRefuseContinueChapterRes>(GiveUp);
         routes.On<CSQueryUnFinishLevelReq, CSQueryUnFinishLevelRes>(
             (player, _, reply) => reply.HaveUnFinishLevel = (Find(player) != null).ToFlag()
         );
         routes.On<CSForceEnterStageReq, CSForceEnterStageRes>(EnterAgain);
+
+        routes.On<CSLevelVerifyBattleReq>(NoteStanding);
 
         // The simulation counts along and allows no more than the limits.
         routes.On<CSBattleFreqLimitReq, CSBattleFreqLimitRes>((_, request, reply) => reply.Key = request.Key);
@@ -30,7 +32,7 @@ internal sealed partial class Battles : Feature
             return;
 
         var chapter = ChapterOf(campaign);
-        var isOpen = chapter.IsContinue == 1 && KindOf(chapter).CanGoOn(campaign);
+        var isOpen = chapter.IsContinue == 1 && KindOf(chapter).CanGoOn(campaign) && CanBeginAnew(campaign);
         if (!isOpen || campaign.IsTeam && !BeginsAnew(campaign) && IsRoomOver(campaign))
         {
             Drop(player);
@@ -79,11 +81,22 @@ internal sealed partial class Battles : Feature
         return campaign;
     }
 
+    /// <summary>Without a battle on the screen there is only its yield to show.</summary>
+    private void GiveUp(Player player, CSRefuseContinueChapterReq request, CSRefuseContinueChapterRes reply)
+    {
+        var rewards = Find(player)?.Of(player).Rewards ?? [];
+        var before = rewards.Count;
+        Drop(player);
+        if (rewards.Count > before)
+            player.Push(new CSNotifyFinChapter { JumpBattle = 1, BootyAwardList = rewards.Skip(before).ToAwards() });
+    }
+
     /// <summary>Ends the player's chapter as lost, if he is in one, without showing him the result.</summary>
     public void Drop(Player player)
     {
         if (Find(player) is not { } campaign)
             return;
+        CountStanding(player, campaign);
         EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: false);
         if (campaign.IsTeam)
             Use<Teams>().Leave(player);
@@ -190,9 +203,14 @@ internal sealed partial class Battles : Feature
             Use<Teams>().Reunite(player);
         }
         if (campaign.NextStage > 0 || BeginsAnew(campaign))
+        {
             AskForNextStage(player, campaign);
-        else
-            player.Push(StageOf(campaign));
+            return;
+        }
+        Refuse.Unless(CanBeginAnew(campaign), Texts.Battle.BegunAnew);
+        campaign.HasBegunAnew = true;
+        Store.Delete<Standing>(player.Id);
+        player.Push(StageOf(campaign));
     }
 
     private void Open(Campaign campaign)
@@ -200,6 +218,7 @@ internal sealed partial class Battles : Feature
         campaign.Stage = campaign.NextStage;
         campaign.NextStage = 0;
         campaign.StageTime = Clock.Now;
+        campaign.HasBegunAnew = false;
         campaign.Seed = Draws.Between(1, int.MaxValue);
         if (campaign.IsTeam)
             OpenRelayRoom(campaign);

@@ -18,6 +18,9 @@ internal sealed class Campaign
     /// <summary>When the stage that is being played began.</summary>
     public uint StageTime;
 
+    /// <summary>That stage was played before, and nobody knows to what end.</summary>
+    public bool HasBegunAnew;
+
     /// <summary>The stage that begins when a player asks for it, the same one after a relive; 0 while one is being played.</summary>
     public int NextStage;
 
@@ -50,6 +53,9 @@ internal sealed class Fighter
 
     /// <summary>Relives that were paid for, with money, items or adverts.</summary>
     public int PaidRelives;
+
+    /// <summary>In a team: what the Hero's Road pays for a victory, in the place of the stages.</summary>
+    public int Badges;
 
     /// <summary>The best merge of each weapon so far.</summary>
     public Dictionary<int, int> Merges = [];

@@ -21,6 +21,12 @@ internal abstract class ChapterKind : Feature
             campaign.Of(player).Rewards.AddRange(player.Wallet.GiveBooty(booty));
     }
 
+    /// <summary>
+    /// Whether a stage that was interrupted can begin anew as often as one likes. Else it does so once: who knows how a fight ends may close the
+    /// game before that.
+    /// </summary>
+    public virtual bool IsForgiving => false;
+
     /// <summary>Whether a fight that was interrupted may go on now, where its kind of chapter does.</summary>
     public virtual bool CanGoOn(Campaign campaign) => true;
 
@@ -58,10 +64,20 @@ internal sealed class StoryChapters : ChapterKind
 {
     public override bool Plays(ChapterType type) => type is ChapterType.CHAPTER_TYPE_NORMAL or ChapterType.CHAPTER_TYPE_DIFFICULTY;
 
+    public override bool IsForgiving => true;
+
     public override void Admit(Player player, ChapterConfig chapter)
     {
         Refuse.Unless(player.Progress.IsOpen(chapter), Why.NotOpen);
         player.Wallet.Take(CurrencyType.CURRENCY_STMA, chapter.StartCostStma);
+    }
+
+    public override void Prepare(Player captain, ChapterConfig chapter, Campaign campaign)
+    {
+        if (!campaign.IsTeam)
+            return;
+        foreach (var fighter in campaign.Fighters)
+            fighter.Badges = Use<HeroRoad>().BadgesFor(Players.Get(fighter.RoleId), chapter);
     }
 
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
@@ -70,12 +86,12 @@ internal sealed class StoryChapters : ChapterKind
         if (campaign.IsTeam && result.IsFinChapter == 1)
         {
             Use<HelpRewards>().Pay(player, campaign);
-            Use<HeroRoad>().TryPay(player, campaign);
+            if (campaign.Of(player) is { Badges: > 0 } own)
+                Use<HeroRoad>().Pay(player, Tables.Row<ChapterConfig>(campaign.Chapter), own.Badges, own.Rewards);
         }
         if (campaign.Chapter == Tables.Param(FuncIdDef.FirstGuideChapterID))
             player.Role.IsGuideDone = true;
     }
 
-    protected override bool HoldsBackRewards(Player player, Campaign campaign) =>
-        campaign.IsTeam && Use<HeroRoad>().BadgesFor(player, campaign) > 0;
+    protected override bool HoldsBackRewards(Player player, Campaign campaign) => campaign.Of(player).Badges > 0;
 }

@@ -26,9 +26,10 @@ internal sealed class BattleAdverts : Feature, IAdvertListener
     private static Gift GiftOf(CSBootyAwardItem award) =>
         new((BootyItemType)award.AwardItemType, award.AwardItemID, award.AwardItemCnt, award.AwardItemParam[0], award.AwardItemParam[1]);
 
-    [Unsaved]
+    [Saved("BattleAdverts.State")]
     private sealed class State
     {
+        /// <summary>Until the next chapter ends.</summary>
         public List<Gift> Again = [];
     }
 }

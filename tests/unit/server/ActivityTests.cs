@@ -168,27 +168,19 @@ public sealed class ActivityTests : IDisposable
         client.Ask<CSSetXiaKeStateRes>(new CSSetXiaKeStateReq { IsXiaKe = 1 });
         var days = new List<int>();
         for (; days.Count < 5; Pass(client, days: 1))
-        {
-            // A battle that was begun yesterday is paid as of that day.
-            Assert.Equal(0, days.Count == 0 ? 0 : WinAllDay(begunAgo: 1));
             days.Add(WinAllDay());
-        }
         Assert.Equal([150, 150, 150, 150, 0], days);
 
-        int WinAllDay(int begunAgo = 0) =>
+        int WinAllDay() =>
             m_server.Visit(
                 client,
-                player =>
+                static player =>
                 {
-                    var fighter = new Fighter { RoleId = player.Id };
-                    var battle = new Campaign
-                    {
-                        Chapter = FirstHardChapter,
-                        Day = player.World.Clock.Today - begunAgo,
-                        Fighters = [fighter],
-                    };
-                    while (player.World.Use<HeroRoad>().TryPay(player, battle)) { }
-                    return fighter.Rewards.Sum(gift => gift.Count);
+                    var (chapter, rewards) = (player.World.Tables.Row<ChapterConfig>(FirstHardChapter), new List<Gift>());
+                    var road = player.World.Use<HeroRoad>();
+                    while (road.BadgesFor(player, chapter) is > 0 and var badges)
+                        road.Pay(player, chapter, badges, rewards);
+                    return rewards.Sum(gift => gift.Count);
                 }
             );
     }

@@ -19,9 +19,11 @@ public sealed class BattleTests : IDisposable
         player.Gold += 100;
         Assert.Equal(Why.BattleRefused, client.Refusal<CSLevelFinStageRes>(report));
         player.Gold -= 100;
-        (var size, input.DataSize) = (input.DataSize, 0);
+
+        // Whoever was refused has to wait, longer each time, until his report is even looked at.
+        m_server.Pass(TimeSpan.FromSeconds(9));
         Assert.Equal(Why.BattleRefused, client.Refusal<CSLevelFinStageRes>(report));
-        input.DataSize = size;
+        m_server.Pass(TimeSpan.FromSeconds(1));
 
         // What he grows meanwhile doesn't reach this chapter, nor its replay.
         client.Gm("setlevel 20");
@@ -55,13 +57,16 @@ public sealed class BattleTests : IDisposable
     }
 
     [Theory]
-    [InlineData(-1)]
-    [InlineData(3 * 365 * 24 * 60)]
-    public void A_clock_that_jumps_during_a_fight_costs_no_victory(int minutes)
+    [InlineData(-8)]
+    [InlineData(-3600)]
+    [InlineData(3 * 365 * 24 * 3600)]
+    public void A_clock_that_jumps_during_a_fight_costs_no_victory(int seconds)
     {
         var client = m_server.Enter();
         var played = new StagePlayer().Play(Start(client, 1001));
-        m_server.Pass(TimeSpan.FromMinutes(minutes));
+        m_server.Pass(TimeSpan.FromSeconds(played.LastTime / 4));
+        m_server.Pass(TimeSpan.FromSeconds(seconds));
+        m_server.Pass(TimeSpan.FromSeconds(played.LastTime / 4));
         Assert.Equal(0, client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq { IsFin = 1, ClientData = played }).IsFinChapter);
     }
 

@@ -65,25 +65,46 @@ public sealed class ModeTests : IDisposable
         );
     }
 
-    [Fact]
-    public void A_fight_with_the_boss_goes_on_after_a_crash_but_not_the_next_day()
+    /// <summary>Who knows how a fight ends could else close the game before that, as often as he likes.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fight_begins_anew_once_after_a_crash_and_then_counts_as_it_stood(bool isGivenUp)
     {
         m_server.Pass(TimeSpan.FromDays(1));
         var client = Enter();
-        var boss = client.Last<CSNotifyWorldBossData>();
+        var chapter = client.Last<CSNotifyWorldBossData>().ChapterID;
         SetPlan(client, 1, 101, 102, 105, 108);
-        var stage = Start(client, boss.ChapterID);
-        Return();
+        var stage = Start(client, chapter);
+        var played = new StagePlayer { MostFrames = 30 * 60 }.Play(stage);
+        var damage = played.PlayerRunCheckData.PlayerRunData[0].WeaponDamageDataList.Sum(row => row?.Damage ?? 0);
+        Assert.True(damage > 0);
+
+        Leave();
         Assert.Contains(client.Heard, message => message is CSNotifyUnFinishLevelData);
-        client.Ask<CSContinueChapterRes>(new CSContinueChapterReq());
-        Assert.Equal(stage.RandSeed, client.Last<CSLevelNotifyEnterStage>().RandSeed);
-
-        m_server.Pass(TimeSpan.FromDays(1));
-        Return();
-        Assert.DoesNotContain(client.Heard, message => message is CSNotifyUnFinishLevelData);
-
-        void Return()
+        if (isGivenUp)
+            client.Ask<CSRefuseContinueChapterRes>(new CSRefuseContinueChapterReq());
+        else
         {
+            client.Ask<CSContinueChapterRes>(new CSContinueChapterReq());
+            Assert.Equal(stage.RandSeed, client.Last<CSLevelNotifyEnterStage>().RandSeed);
+            Leave();
+            Assert.DoesNotContain(client.Heard, message => message is CSNotifyUnFinishLevelData);
+        }
+        Assert.Equal((ulong)damage, client.Last<CSNotifyWorldBossData>().DailyTotalDamage);
+
+        void Leave()
+        {
+            m_server.Pass(TimeSpan.FromSeconds(played.LastTime));
+            client.Send(
+                new CSLevelVerifyBattleReq
+                {
+                    BattleGID = stage.BattleGID,
+                    Stage = stage.Stage,
+                    InputData = played.InputData,
+                }
+            );
+            client.Listen();
             client.HangUp();
             client.Heard.Clear();
             client.Enter();

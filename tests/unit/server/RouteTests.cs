@@ -30,12 +30,13 @@ public sealed partial class RouteTests : IDisposable
             .Where(s_messages.ContainsKey)
             .ToHashSet();
 
-        // This one is never sent: it is the form of a battle's record on disk.
-        Assert.Equal([nameof(CSLevelVerifyBattleReq)], named.Except(routes.Keys));
+        Assert.Empty(named.Except(routes.Keys));
         Assert.All(routes.Values, route => Assert.Equal(ReplyTo(route.Request), route.NewReply?.Invoke().GetType()));
     }
 
-    // One request is answered by its own echo.
+    // One request is answered by its own echo, and nobody waits to hear what a battle's record comes to.
     private static Type? ReplyTo(Type request) =>
-        request == typeof(CSVipServiceRecordReq) ? request : s_messages.GetValueOrDefault(request.Name[..^"Req".Length] + "Res");
+        request == typeof(CSVipServiceRecordReq) ? request
+        : request == typeof(CSLevelVerifyBattleReq) ? null
+        : s_messages.GetValueOrDefault(request.Name[..^"Req".Length] + "Res");
 }

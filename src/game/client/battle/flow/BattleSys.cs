@@ -33,6 +33,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     private readonly LevelBuilder m_levelBuilder = new();
     private readonly BattleCorePreCache m_cache = new();
+    private readonly FightStanding m_standing = new();
     private GameRoutine? m_loadCorout;
     private CameraMgr? m_cameraMgr;
     private bool m_clientOnly;
@@ -96,6 +97,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     {
         UpdateRelay();
         UpdateResend();
+        m_standing.Update();
     }
 
     public override void OnDestroy()

@@ -62,10 +62,11 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
     {
         if (m_unFinishCpCfg == null)
             return false;
+        var isStory = (ChapterType)m_unFinishCpCfg.ChapterType is ChapterType.CHAPTER_TYPE_NORMAL or ChapterType.CHAPTER_TYPE_DIFFICULTY;
         m_unFinishCpCfg = null;
         var question = Questions.Of(
             G.R(Texts.Common.Note),
-            G.R(TextDefine.ID_LABEL_UNFINISH_CONFIRM_CONTENT),
+            G.R(isStory ? TextDefine.ID_LABEL_UNFINISH_CONFIRM_CONTENT : Texts.Battle.UnfinishedFight),
             // The battle takes the main screen away, and with it the rest of the popups.
             () => BattleNetMgr.Instance.ContinueChapterReq(EndProgress),
             G.R(Texts.Battle.Continue),

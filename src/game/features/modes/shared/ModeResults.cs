@@ -63,10 +63,10 @@ public sealed partial class BattleResultWorldBossUI() : ModeResultWindow(Ways.Wo
     {
         ShowFrame(finData, chapter.Name, true);
         var own = finData.PlayerStatDataList[0].StatData;
-        m_texttotalBattleProcess.text = Amounts.Short(
-            (ulong)own.WeaponDamageDataList.Take(own.WeaponDamageDataCnt).Sum(static row => row.Damage)
-        );
-        m_textCurBattleProcess.text = Amounts.Short(WorldBossDataMgr.Instance.Data?.DailyTotalDamage ?? 0);
+        var damage = (ulong)own.WeaponDamageDataList.Take(own.WeaponDamageDataCnt).Sum(static row => row.Damage);
+        m_texttotalBattleProcess.text = Amounts.Short(damage);
+        // After a fight over midnight a new day's sum begins.
+        m_textCurBattleProcess.text = Amounts.Short(Math.Max(damage, WorldBossDataMgr.Instance.Data?.DailyTotalDamage ?? 0));
         if (WorldBossConfigMgr.Instance.GetWorldBossChapterConfig(finData.Chapter.ChapterID) is { } boss)
             CreateWidgetByType<UIActorWidget>(m_tfBoss)!.UpdateModel(UIActorModelType.Monster, (uint)boss.ModelID);
     }
