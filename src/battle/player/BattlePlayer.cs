@@ -231,20 +231,17 @@ public sealed partial class BattlePlayer(Battle battle)
         var logic = Context.logic;
         var isNewRun =
             logic.LogicType is BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.TowerType && logic.CheckIsStartStage();
-        m_mergeBagHPMgr.UpdateRecoverHP(m_bagWeaponList, isInit, isNewRun);
+        m_mergeBagHPMgr.UpdateRecoverHP(m_bagWeaponList, isInit, isNewRun, GetMergeBagData().AllOutBagItemDatas);
         if (logic.LogicType == BattleLevelLogicType.TeamworkType)
         {
             Context.playerMgr.ReCalcTeamHP();
             return;
         }
-        var bag = m_mergeBagHPMgr;
-        m_maxHp = m_createParam.m_baseAttrData.MaxHp + bag.CurBagWeaponMaxHP;
+        m_maxHp = m_createParam.m_baseAttrData.MaxHp + m_mergeBagHPMgr.CurBagWeaponMaxHP;
         if (isInit && logic.LogicType == BattleLevelLogicType.TrialType && logic.CurIsFirstStage())
             oldHP = m_maxHp;
-        var hp =
-            logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage ? m_hp + bag.RecoverHP - bag.OldRecoverHP : oldHP + bag.RecoverHP;
-        // Taking a weapon out of the bag kills nobody.
-        m_hp = Math.Min(IsDied() ? hp : Math.Max(hp, 1), m_maxHp);
+        var isFighting = logic.GetCurGamePlayStage() == BattleGamePlayStage.FightStage;
+        m_hp = Math.Min(m_mergeBagHPMgr.Settle(isFighting ? m_hp : oldHP, isFighting), m_maxHp);
         FeedTask(BattleTaskType.BATTLE_TASK_TYPE_LOW_HP_SPELL, 0);
         ShowHp();
     }

@@ -11,20 +11,22 @@ public sealed class MergeBagHPMgr
 
     public int CurBagWeaponMaxHP;
 
-    /// <summary>What has come on top since the merge stage began, and had come before the last update.</summary>
+    /// <summary>What has come on top since the merge stage began, and what the wall has had of it.</summary>
     public int RecoverHP;
     public int OldRecoverHP;
     public bool IsInit { get; private set; }
 
-    /// <summary>A start without a reference counts all weapons as new.</summary>
-    public void UpdateRecoverHP(List<BagWeaponEntity> weapons, bool isInit, bool isSpecialType)
+    /// <summary>A start without a reference counts all weapons as new. Those that lie beside the bag by then are old too.</summary>
+    public void UpdateRecoverHP(List<BagWeaponEntity> weapons, bool isInit, bool isSpecialType, List<BattleBagItemData>? laidAside = null)
     {
         if (isInit)
         {
             IsInit = true;
             m_dicStart.Clear();
+            foreach (var item in laidAside ?? [])
+                if (item.Claim == BagItemClaim.Own)
+                    m_dicStart[item.uid] = (item.MergeLv, int.MaxValue);
         }
-        OldRecoverHP = RecoverHP;
         CurBagWeaponMaxHP = RecoverHP = 0;
         foreach (var weapon in weapons)
         {
@@ -40,6 +42,19 @@ public sealed class MergeBagHPMgr
                 RecoverHP += Math.Max(hp - start.Hp, 0);
             CurBagWeaponMaxHP += hp;
         }
+    }
+
+    /// <summary>
+    /// Gives the wall what has come since it was last given something, or takes back what has gone. That kills nobody: what the wall can't pay is made up
+    /// when the weapon returns. And no weapon raises a wall that has fallen.
+    /// </summary>
+    public int Settle(int hp, bool isFighting)
+    {
+        if (hp < 1)
+            return hp;
+        var settled = hp + RecoverHP - (isFighting ? OldRecoverHP : 0);
+        OldRecoverHP = RecoverHP + Math.Max(1 - settled, 0);
+        return Math.Max(settled, 1);
     }
 
     private static int GetHp(BagWeaponEntity weapon)

@@ -80,8 +80,12 @@ public sealed class BattleGridItemData
     public int ItemId;
     public int MergeLevel;
 
-    /// <summary>-1 beside the bag.</summary>
+    /// <summary>Its cell. Beside the bag -1, or less, by its <see cref="BagItemClaim"/>.</summary>
     public int Pos;
+
+    public BagItemClaim Claim => (BagItemClaim)Math.Clamp(-1 - Pos, 0, (int)BagItemClaim.Own);
+
+    public static int PosBeside(BagItemClaim claim) => -1 - (int)claim;
 }
 
 public sealed class BattlePetRunData

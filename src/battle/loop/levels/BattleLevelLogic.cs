@@ -164,10 +164,18 @@ public class BattleLevelLogic : Entity
         }
     }
 
+    /// <summary>Whether the players may change something in their bags. From the last word on nothing more is taken, but a team's bag opens again in the fight.</summary>
+    public bool IsBagOpen =>
+        GetCurGamePlayStage() switch
+        {
+            BattleGamePlayStage.FightStage => LogicType == BattleLevelLogicType.TeamworkType,
+            _ => FTimer.IsNull(m_delectBagOutItemTimer),
+        };
+
     /// <summary>The player has done merging. Items beside the bag go first, and the wish pool shows that.</summary>
     public void EndBagStage()
     {
-        if (GetCurChapterConfig() is { WishPoolID: > 0 } && DelectAllOutBagItem())
+        if (DelectAllOutBagItem() && GetCurChapterConfig() is { WishPoolID: > 0 })
         {
             m_context.timerMgr.DestroyTimer(ref m_delectBagOutItemTimer);
             m_delectBagOutItemTimer = m_context.timerMgr.CreateOnceTimer(

@@ -97,7 +97,19 @@ public sealed class BattlePlayRuntimeData
                 {
                     ItemId = item.ItemID,
                     MergeLevel = item.MergeLv,
-                    Pos = item.GridIdx,
+                    Pos = item.GridIdx >= 0 ? item.GridIdx : BattleGridItemData.PosBeside(item.Claim),
+                }
+            );
+        if (isWorldBoss)
+            return;
+        // What was promised with the next draw comes in the next stage.
+        foreach (var item in player.m_mergeBagMgr.PromisedItems)
+            m_gridItemList.Add(
+                new BattleGridItemData
+                {
+                    ItemId = item.ItemID,
+                    MergeLevel = item.MergeLv,
+                    Pos = BattleGridItemData.PosBeside(BagItemClaim.Own),
                 }
             );
     }

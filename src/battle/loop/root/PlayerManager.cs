@@ -81,20 +81,20 @@ public sealed class PlayerManager : BattleSystem
         BattlePlayer? lead = null;
         var leadMaxHp = 0;
         var weaponHp = 0;
-        var recoveredHp = 0;
         foreach (var player in m_listBattlePlayer)
         {
             if (player.m_createParam.m_baseAttrData.MaxHp > leadMaxHp)
                 (lead, leadMaxHp) = (player, player.m_createParam.m_baseAttrData.MaxHp);
-            var bagHp = player.m_mergeBagHPMgr;
-            weaponHp += bagHp.CurBagWeaponMaxHP;
-            recoveredHp += isFighting ? bagHp.RecoverHP - bagHp.OldRecoverHP : bagHp.RecoverHP;
+            weaponHp += player.m_mergeBagHPMgr.CurBagWeaponMaxHP;
         }
         if (lead == null)
             return;
 
-        var hp = recoveredHp + (isFighting ? lead.m_hp : lead.oldHP);
         var maxHp = leadMaxHp + weaponHp;
+        var hp = isFighting ? lead.m_hp : lead.oldHP;
+        foreach (var player in m_listBattlePlayer)
+            hp = player.m_mergeBagHPMgr.Settle(hp, isFighting);
+        hp = Math.Min(hp, maxHp);
         if (lead.PlayerEntity != null)
             lead.PlayerEntity.ActorData.SetHP(hp, maxHp);
         foreach (var player in m_listBattlePlayer)

@@ -1,5 +1,18 @@
 namespace Holm.Battle;
 
+/// <summary>How an item has come to lie beside the bag. That decides who may take it away.</summary>
+public enum BagItemClaim
+{
+    /// <summary>Drawn, and never touched: new draws replace it.</summary>
+    Offered,
+
+    /// <summary>Came during a fight: the next merge stage still shows it.</summary>
+    Found,
+
+    /// <summary>The player has had it in the bag or with a pet, has merged it, or was promised it.</summary>
+    Own,
+}
+
 /// <summary>One item in the merge bag, or beside it.</summary>
 public sealed class BattleBagItemData
 {
@@ -12,6 +25,8 @@ public sealed class BattleBagItemData
     public int GridIdx = -1;
     public int MergeLv;
 
+    public BagItemClaim Claim;
+
     /// <summary>Shown as locked until the player has seen an advert.</summary>
     public bool CurLockByAd;
 
@@ -19,6 +34,9 @@ public sealed class BattleBagItemData
     public bool IsFromPet;
 
     public BattleBagItemType Type => (BattleBagItemType)ItemType;
+
+    /// <summary>Merged, or a super weapon: nobody loses it without having said so.</summary>
+    public bool IsPrecious => !CurLockByAd && (MergeLv > 1 || Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON);
 
     public bool IsMaxLv() => MergeLv >= BattleBagCfgMgr.Instance.GetItemMaxMergeLv(ItemID);
 

@@ -215,7 +215,7 @@ public sealed partial class BattleMergeBagMgr
     private void DoOccupyGird(BattleBagItemData item, int gridIdx)
     {
         DoMoveOutItem(item);
-        item.GridIdx = gridIdx;
+        (item.GridIdx, item.Claim) = (gridIdx, BagItemClaim.Own);
         m_mergeBagData.AllInBagItemDatas.Add(item);
         m_mergeBagData.AllOutBagItemDatas.Remove(item);
         foreach (var cell in m_tempOccupyResult)
@@ -239,6 +239,7 @@ public sealed partial class BattleMergeBagMgr
             target.AddMergeLv(GetFinalMergeLv(target.ItemID, target.MergeLv + 1) - target.MergeLv);
             DeleteItem(item);
         }
+        result.Claim = BagItemClaim.Own;
         owner.FeedTask(BattleTaskType.BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM, (uint)result.MergeLv);
         owner.RecordMergeBagItem(result.ItemID, result.MergeLv);
         TellMerge(result);

@@ -57,11 +57,12 @@ public sealed partial class BattleMergeBagMgr
             return false;
         if (SuperWeaponCfgMgr.Instance.GetSuperWeaponBaseConfig(superWeaponID) is not { } cfg)
             return false;
-        if (CreateBagItemToBag(cfg.LinkBagItemId, -1, FirstMergeLv) == null)
+        if (CreateBagItemToBag(cfg.LinkBagItemId, -1, FirstMergeLv) is not { } result)
         {
             BLogger.EditorFatal("TryMergeSuperWeapon CreateBagItem error. bagItemId:{0}", cfg.LinkBagItemId);
             return false;
         }
+        result.Claim = BagItemClaim.Own;
         var items = new List<BattleBagItemData>();
         var petWeapons = new List<uint>();
         foreach (var material in m_superWeaponMergeDataDic[superWeaponID])

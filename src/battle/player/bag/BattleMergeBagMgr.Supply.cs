@@ -5,7 +5,7 @@ public sealed partial class BattleMergeBagMgr
 {
     private const byte GoldFunc = 1;
 
-    // Delivered with the next refresh.
+    // Delivered with the next draw.
     private readonly List<GPSkillAddItemData> m_gpSkillAddItemList = [];
 
     // For the whole battle.
@@ -14,6 +14,7 @@ public sealed partial class BattleMergeBagMgr
     private int m_refreshRequiredGold;
 
     public int FreeRefreshCnt { get; private set; }
+    public IReadOnlyList<GPSkillAddItemData> PromisedItems => m_gpSkillAddItemList;
 
     /// <summary>What a refresh costs the player now.</summary>
     public int RefreshRequiredGold
@@ -29,7 +30,10 @@ public sealed partial class BattleMergeBagMgr
         }
     }
 
-    /// <summary>Replaces the items beside the bag by new ones. Who can't pay, or has no advert left, keeps everything.</summary>
+    /// <summary>
+    /// Replaces the items beside the bag by new ones. Who can't pay, or has no advert left, keeps everything; the draw that comes by itself replaces
+    /// nothing but what was offered.
+    /// </summary>
     public bool GenNextItemGrop(bool dontDecGold, bool isAD, bool isAutoRefresh)
     {
         if (!isAutoRefresh && BattleBagCfgMgr.Instance.GetGroupCfgs(NextLibrary(isAD)) == null)
@@ -38,7 +42,7 @@ public sealed partial class BattleMergeBagMgr
             return false;
         if (!dontDecGold && !Pay())
             return false;
-        DelectAllOutBagItem();
+        Discard(isAutoRefresh ? static item => item.Claim == BagItemClaim.Offered : static _ => true);
         if (!CreateItems(DrawItems(isAD)))
             return false;
         DeliverQueuedItems();
@@ -53,6 +57,11 @@ public sealed partial class BattleMergeBagMgr
     {
         if (IsRefreshedAtStart())
             GenNextItemGrop(dontDecGold: true, isAD: false, isAutoRefresh: true);
+        else if (Logic.CurIsFirstStage())
+            DeliverQueuedItems();
+        foreach (var item in m_mergeBagData.AllOutBagItemDatas)
+            if (item.Claim == BagItemClaim.Found)
+                item.Claim = BagItemClaim.Offered;
         RandomOtherGetItem();
         owner.m_battleTaskDataMgr?.MoreRefreshItemMergeState();
         TriggerStartFunc();
@@ -71,21 +80,21 @@ public sealed partial class BattleMergeBagMgr
             TellItemsChanged();
     }
 
-    /// <summary>Discards what lies beside the bag: treasures for gold, everything for the wish pool.</summary>
-    public void DelectAllOutBagItem()
+    /// <summary>
+    /// The fight has begun, and something still lies beside the bag: time was up, or a team's bag stays open. Nobody has given up what is precious, so
+    /// that is still there after the fight.
+    /// </summary>
+    public void OnFightStageEnter()
     {
-        var all = m_mergeBagData.AllItemDatas;
-        for (var i = all.Count - 1; i >= 0; i--)
-        {
-            if (all[i].GridIdx >= 0)
-                continue;
-            m_wishPoolData.RecoveryBagItem(all[i]);
-            RecoveryTreasure(all[i]);
-            all.RemoveAt(i);
-        }
-        m_mergeBagData.AllOutBagItemDatas.Clear();
-        TellItemsChanged();
+        foreach (var item in m_mergeBagData.AllOutBagItemDatas)
+            if (!item.IsPrecious)
+                item.Claim = BagItemClaim.Offered;
+            else if (item.Claim == BagItemClaim.Offered)
+                item.Claim = BagItemClaim.Found;
     }
+
+    /// <summary>Discards what lies beside the bag: treasures for gold, everything for the wish pool.</summary>
+    public void DelectAllOutBagItem() => Discard(static _ => true);
 
     /// <summary>The tower's fresh start: the first cells, no items but new ones, and free refreshes again.</summary>
     public void ResetBagWeapon()
@@ -140,6 +149,22 @@ public sealed partial class BattleMergeBagMgr
         return item;
     }
 
+    private void Discard(Predicate<BattleBagItemData> isGone)
+    {
+        var all = m_mergeBagData.AllItemDatas;
+        for (var i = all.Count - 1; i >= 0; i--)
+        {
+            var item = all[i];
+            if (item.GridIdx >= 0 || !isGone(item))
+                continue;
+            m_wishPoolData.RecoveryBagItem(item);
+            RecoveryTreasure(item);
+            all.RemoveAt(i);
+            m_mergeBagData.AllOutBagItemDatas.Remove(item);
+        }
+        TellItemsChanged();
+    }
+
     private bool IsRefreshedAtStart() =>
         Logic.LogicType switch
         {
@@ -187,7 +212,8 @@ public sealed partial class BattleMergeBagMgr
     private void DeliverQueuedItems()
     {
         foreach (var data in m_gpSkillAddItemList)
-            TryCreateOutBagItem(data.ItemID, data.MergeLv);
+            if (TryCreateOutBagItem(data.ItemID, data.MergeLv) is { } item)
+                item.Claim = BagItemClaim.Own;
         m_gpSkillAddItemList.Clear();
     }
 

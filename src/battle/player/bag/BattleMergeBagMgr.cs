@@ -37,15 +37,23 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         foreach (var weapon in pet.PetBagWeaponList)
             m_bagItemUidCnt = Math.Max(m_bagItemUidCnt, weapon.Uid);
         foreach (var old in param.GridItemDatas)
-            if (CreateBagItemToBag(old.ItemId, old.Pos, old.MergeLevel) == null)
+        {
+            var item = CreateBagItemToBag(old.ItemId, old.Pos, old.MergeLevel);
+            if (item == null)
                 BLogger.Warning("init bagItem failed. itemId:{0}", old.ItemId);
+            else if (old.Pos < 0)
+                item.Claim = old.Claim;
+        }
 
         m_wishPoolData.InitData(chapter.WishPoolID, param.BagWeaponWishPoolData, IsFirstStage ? param.FreeWishCnt : 0);
         InitSuperWeapons(param.BattleSuperWeaponEntryList);
     }
 
-    /// <summary>Makes an item. It is placed if it fits there, and lies beside the bag otherwise or for a cell below 0. Null when there is no such item.</summary>
-    public BattleBagItemData? CreateBagItemToBag(int itemId, int gridIdx, int mergeLv, bool adLock = false)
+    /// <summary>
+    /// Makes an item. It is placed if it fits there, and lies beside the bag otherwise or for a cell below 0. One that a pet gives back has a number
+    /// already. Null when there is no such item.
+    /// </summary>
+    public BattleBagItemData? CreateBagItemToBag(int itemId, int gridIdx, int mergeLv, bool adLock = false, uint uid = 0)
     {
         if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) is not { } cfg)
             return null;
@@ -62,12 +70,16 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         }
         var item = new BattleBagItemData
         {
-            uid = ++m_bagItemUidCnt,
+            uid = uid != 0 ? uid : ++m_bagItemUidCnt,
             ItemID = itemId,
             ItemType = cfg.ItemType,
             GraphData = new GridGraphData(shape),
             MergeLv = mergeLv,
             CurLockByAd = adLock,
+            Claim =
+                uid != 0 ? BagItemClaim.Own
+                : Logic.IsFightStage() ? BagItemClaim.Found
+                : BagItemClaim.Offered,
         };
         m_mergeBagData.AllItemDatas.Add(item);
         m_mergeBagData.AllOutBagItemDatas.Add(item);
@@ -98,7 +110,7 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         if (!owner.TryUseLimit(BattleParamFuncIdDef.ADUnlockBagItem))
             return;
         if (GetBagItemDataByUid(uid) is { } item)
-            item.CurLockByAd = false;
+            (item.CurLockByAd, item.Claim) = (false, BagItemClaim.Own);
         var param = EntityVisualEventParam.CreateEventParam<PlayerUnlockBagItemByADSuccParam>(
             EntityVisualEvent.LEVEL_BAG_ITEM_UNLOCK_BY_AD
         );

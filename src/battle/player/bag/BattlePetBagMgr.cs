@@ -96,7 +96,7 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         if (targetGridIdx < 0 || GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } slot)
             return false;
-        if (Bag.CreateBagItemToBag(weapon.ItemID, targetGridIdx, weapon.Mergelevel) == null)
+        if (Bag.CreateBagItemToBag(weapon.ItemID, targetGridIdx, weapon.Mergelevel, uid: weapon.Uid) == null)
         {
             BLogger.EditorFatal("TryPetBagMergeInBag CreateBagItem error. bagItemId:{0}", weapon.ItemID);
             return false;
@@ -114,6 +114,7 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
         if (Bag.GetBagItemDataByUid(targetUid) is not { } target || !target.CheckCanMerge(weapon.ItemID, -1, weapon.Mergelevel))
             return false;
         target.AddMergeLv(1);
+        target.Claim = BagItemClaim.Own;
         owner.RecordMergeBagItem(target.ItemID, target.MergeLv);
         Bag.TellMerge(target);
         slot.PetBagWeaponList.Remove(weapon);
@@ -342,7 +343,7 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     {
         if (!TryReturnToBag(slot, weapon, EntityVisualEvent.LEVEL_PET_BAG_WEAPON_REPLACE))
             return false;
-        (weapon.ItemID, weapon.Mergelevel) = (item.ItemID, item.MergeLv);
+        (weapon.Uid, weapon.ItemID, weapon.Mergelevel) = (item.uid, item.ItemID, item.MergeLv);
         TellItemsChanged();
         return true;
     }
@@ -357,10 +358,10 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
         OnSlotsChanged();
     }
 
-    /// <summary>Makes a bag item of the weapon, beside the bag.</summary>
+    /// <summary>Makes a bag item of the weapon, beside the bag. It keeps its number: whoever counts weapons must not take it for a new one.</summary>
     private bool TryReturnToBag(BattlePetRunData slot, BattlePetBagWeaponData weapon, EntityVisualEvent eventId)
     {
-        var item = Bag.CreateBagItemToBag(weapon.ItemID, -1, weapon.Mergelevel);
+        var item = Bag.CreateBagItemToBag(weapon.ItemID, -1, weapon.Mergelevel, uid: weapon.Uid);
         if (item == null)
         {
             BLogger.EditorFatal("TryOperatePetBag CreateBagItem error. bagItemId:{0}", weapon.ItemID);

@@ -60,6 +60,7 @@ public sealed class BattleFightStageLogic(BattleStageLogicCtrl owner) : BattleSt
     {
         player.OnEnterFightStageTime = (uint)Context.time.AsLong;
         player.ReadyStage = 0;
+        player.m_mergeBagMgr.OnFightStageEnter();
         player.ProcessBagWeaponSkill();
         player.ProcessPetAutoSkill();
         if (player.PlayerEntity != null)
