@@ -50,7 +50,9 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
                 m_particles[m_count++] = Bear(space);
     }
 
-    public void Draw(DrawList list, in ParticleSpace space, Material? material)
+    /// <param name="fade">Seconds in which those vanish that would outlive them.</param>
+    /// <param name="fadeLeft">How many of these are left.</param>
+    public void Draw(DrawList list, in ParticleSpace space, Material? material, float fade, float fadeLeft)
     {
         foreach (ref readonly var particle in Particles)
         {
@@ -59,7 +61,10 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
             var width = particle.size * stream.sizeOverLife.Evaluate(at) / 2;
             var height = sprite is null ? width : width * sprite.size.y / sprite.size.x;
             var (x, y) = space.Axes(particle, stream.stretch, ref height);
-            Color32 color = stream.colorOverLife.Evaluate(at) * particle.tint;
+            var shade = stream.colorOverLife.Evaluate(at) * particle.tint;
+            if (particle.life - particle.age > fadeLeft)
+                shade = shade with { a = shade.a * fadeLeft / fade };
+            Color32 color = shade;
             var (middle, right, up) = (space.ToWorld(particle.position), x * width, y * height);
             // An empty edge is cut off, so the corners may lie further in on one side than on the other.
             var area = sprite?.Inside(new Rect(-1, -1, 2, 2)) ?? new Rect(-1, -1, 2, 2);

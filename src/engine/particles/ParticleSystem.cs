@@ -26,6 +26,11 @@ public sealed class ParticleSystem : Renderer
 
     [NotCloned]
     private float m_time;
+
+    // Seconds that a fading one has had from the first, and those that are left; without end for all others.
+    [NotCloned]
+    private float m_fade = float.PositiveInfinity,
+        m_fadeLeft = float.PositiveInfinity;
     private ParticleEffect? m_effect;
 
     public ParticleEffect? effect
@@ -81,6 +86,7 @@ public sealed class ParticleSystem : Renderer
         {
             isEmitting = true;
             m_time = 0;
+            m_fade = m_fadeLeft = float.PositiveInfinity;
             if (m_effect is { prewarm: true, loop: true } looped && particleCount == 0)
                 WarmUp(looped);
         }
@@ -94,6 +100,18 @@ public sealed class ParticleSystem : Renderer
         isEmitting = false;
         if (withChildren)
             ForChildren(transform, static system => system.Stop(false));
+    }
+
+    /// <summary>Ends all effects there and below in so many seconds: what would live longer grows fainter until then, and one that would begin again bears nothing more.</summary>
+    public static void FadeOut(Transform at, float seconds)
+    {
+        if (at.GetComponent<ParticleSystem>() is { } system)
+        {
+            (system.m_fade, system.m_fadeLeft) = (seconds, seconds);
+            system.isEmitting &= system.m_effect is { loop: false };
+        }
+        foreach (var child in at)
+            FadeOut(child, seconds);
     }
 
     public void Clear(bool withChildren = true)
@@ -140,7 +158,7 @@ public sealed class ParticleSystem : Renderer
     protected internal override void Draw(DrawList list)
     {
         foreach (var stream in m_streams)
-            stream.Draw(list, SpaceOf(stream), sharedMaterial);
+            stream.Draw(list, SpaceOf(stream), sharedMaterial, m_fade, m_fadeLeft);
     }
 
     private void Advance(float seconds)
@@ -149,6 +167,7 @@ public sealed class ParticleSystem : Renderer
             return;
         var (from, to) = (m_time, m_time + seconds);
         m_time = playing.loop ? to % playing.duration : to;
+        m_fadeLeft = Math.Max(m_fadeLeft - seconds, 0);
         foreach (var stream in m_streams)
             Advance(stream, SpaceOf(stream), playing, from, seconds);
         if (!playing.loop && to >= playing.duration)

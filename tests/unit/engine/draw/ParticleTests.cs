@@ -58,6 +58,31 @@ public sealed class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void What_would_outlive_its_effect_fades_with_it()
+    {
+        var system = Add(
+            """{ "bursts": [{ "count": 1 }], "life": 60 }, { "bursts": [{ "count": 1 }], "life": 0.7 }""",
+            """ "loop": true, "duration": 0.5,"""
+        );
+        system.Play();
+        system.Simulate(0.4f);
+        ParticleSystem.FadeOut(system.transform, 0.8f);
+        system.Simulate(0.4f);
+        var list = new DrawList();
+        system.Draw(list);
+        // Nothing new has come, and what ends by itself stays as it is.
+        Assert.Equal([128, 255], list.Vertices.ToArray().Chunk(4).Select(static quad => (int)quad[0].color.a));
+        // Played again, it is whole.
+        system.sceneObject.SetActive(false);
+        system.sceneObject.SetActive(true);
+        system.Play();
+        system.Simulate(0.1f);
+        list = new DrawList();
+        system.Draw(list);
+        Assert.Equal(255, list.Vertices[0].color.a);
+    }
+
+    [Fact]
     public void Two_kinds_always_cover_each_other_in_the_same_way()
     {
         var camera = new SceneObject("camera").AddComponent<Camera>();

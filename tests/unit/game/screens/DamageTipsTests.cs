@@ -13,6 +13,19 @@ public sealed class DamageTipsTests
     public void Large_numbers_are_shortened(long amount, bool inMillions, double value) =>
         Assert.Equal((inMillions ? Texts.Battle.Millions : Texts.Battle.Thousands, value), DamageTipsMgr.Shorten(amount));
 
+    [Fact]
+    public void In_a_crowd_only_hits_that_count_get_a_number()
+    {
+        var sizes = new NumberSizes();
+        foreach (var _ in Enumerable.Range(0, 50))
+            sizes.Of(new DamageInfo { damage = 1000 });
+        var (tick, critical) = (new DamageInfo { damage = 40 }, new DamageInfo { damage = 40, isCrit = true });
+        Assert.True(sizes.IsTold(tick, 5));
+        Assert.False(sizes.IsTold(tick, 30));
+        Assert.True(sizes.IsTold(critical, 30));
+        Assert.True(sizes.IsTold(new DamageInfo { damage = 1001 }, 30));
+    }
+
     [Theory]
     [InlineData(-250, true, 0, 0, DamageType.AddHp)]
     [InlineData(90, true, 2, 1, DamageType.Crit)]

@@ -67,7 +67,13 @@ public sealed class EffectObject : IMemPoolObject
 
     public void SetDelayDestroyTime(float time) => m_delayDestroyTime = time;
 
-    public void BeginDelayDestroy() => IsDelayDestroy = true;
+    /// <summary>Its end takes the time that was set for it.</summary>
+    public void BeginDelayDestroy()
+    {
+        if (!IsDelayDestroy && m_delayDestroyTime > 0 && m_effectGo != null)
+            ParticleSystem.FadeOut(m_effectGo.transform, m_delayDestroyTime);
+        IsDelayDestroy = true;
+    }
 
     public void CreateWorldEffect(string effectPath, Vector3 pos, Quaternion rotation, Vector3 scale, int sortLayer, float delayShowTime)
     {
@@ -124,8 +130,9 @@ public sealed class EffectObject : IMemPoolObject
         }
         else if (m_durTime > 0 && GameTime.time > m_createTime + m_durTime)
         {
-            IsDelayDestroy = m_delayDestroyTime > 0;
-            IsDestroyed = !IsDelayDestroy;
+            IsDestroyed = m_delayDestroyTime <= 0;
+            if (!IsDestroyed)
+                BeginDelayDestroy();
         }
         if (IsDestroyed)
             return;

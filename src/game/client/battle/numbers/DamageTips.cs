@@ -7,7 +7,9 @@ internal readonly record struct NumberFlight(DamageFontBaseConfig Look, Vector3 
 {
     /// <summary>The table's font sizes are in steps of so many pixels.</summary>
     public const float BaseFontSize = 16;
-    private const float ScaleSpeed = 15;
+    private const float ScaleSpeed = 15,
+        Shrinks = 0.6f,
+        LeastLegible = 0.5f;
 
     /// <summary>Its upper and its lower colour.</summary>
     public (Color top, Color bottom) Colors =>
@@ -19,19 +21,21 @@ internal readonly record struct NumberFlight(DamageFontBaseConfig Look, Vector3 
     public bool Step(Transform number)
     {
         var age = GameTime.time - StartTime;
+        // The longer its life, the sooner each phase comes.
+        var phase = age * Look.LifeTime;
         if (age > Look.LifeTime)
             return false;
-        // The longer its life, the sooner each phase comes.
-        var size = (age * Look.LifeTime) switch
+        var size = phase switch
         {
             < 0.2f => Vector3.one * PopScale,
             < 0.3f => Vector3.one * Look.AttrBaseScale,
-            <= 0.6f => number.localScale,
+            <= Shrinks => number.localScale,
             _ => Vector3.zero,
         };
         number.localScale = Vector3.Lerp(number.localScale, size, Math.Min(GameTime.deltaTime * ScaleSpeed, 1));
         number.localPosition = Vector3.Lerp(number.localPosition, To, Math.Min(GameTime.deltaTime * Speed, 1));
-        return true;
+        // A speck that nobody can read tells nothing.
+        return phase <= Shrinks || number.localScale.x > Look.AttrBaseScale * LeastLegible;
     }
 }
 

@@ -106,9 +106,12 @@ public sealed class DamageTipsMgr : Singleton<DamageTipsMgr>
             || GetDamageFontBasecfg((int)KindOf(damage)) is not { } look
         )
             return;
+        var size = m_sizes.Of(damage);
+        if (!m_sizes.IsTold(damage, m_dicDamageTips.Count))
+            return;
         FollowField();
         var tip = Pool.Alloc();
-        tip.InitDamage(m_dicDamageTips.Count, damage, look, m_sizes.Of(damage));
+        tip.InitDamage(m_dicDamageTips.Count, damage, look, size);
         if (m_places.Find(m_dicDamageTips, tip, WishFor(actor, look), damage.isCrit) is not { } place)
         {
             Pool.Free(tip);

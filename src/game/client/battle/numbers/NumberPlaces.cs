@@ -61,7 +61,7 @@ public sealed class NumberPlaces
     }
 }
 
-/// <summary>Makes small hits small and big ones big, measured by what has been usual lately.</summary>
+/// <summary>Makes small hits small and big ones big, measured by what has been usual lately, and leaves the smallest out of a crowd.</summary>
 public sealed class NumberSizes
 {
     private const float Smallest = 0.7f,
@@ -69,7 +69,15 @@ public sealed class NumberSizes
 
     private const double Memory = 0.95;
 
+    // Up to so many numbers all are welcome; with so many more, only hits of the usual size.
+    private const int Few = 6,
+        Crowd = 12;
+
     private double m_usual;
+
+    /// <summary>Whether a hit is worth a number beside so many others.</summary>
+    public bool IsTold(DamageInfo hit, int shown) =>
+        hit.isCrit || (long)hit.damage < 1 || (long)hit.damage >= m_usual * Math.Clamp((shown - Few) / (double)Crowd, 0, 1);
 
     public float Of(DamageInfo hit)
     {
