@@ -48,9 +48,9 @@ public sealed class ArtCatalog
 
     public ArtCatalog(Sources sources, Problems problems)
     {
-        foreach (var file in sources.In(Scenes))
+        foreach (var file in sources.In(Scenes).Except(sources.In(WideDrawing.Folder)))
             Pictures[Path.GetFileNameWithoutExtension(file)] = new Picture([file], from => Raster.Load(from, file));
-        foreach (var (name, picture) in Lands.All(sources, problems))
+        foreach (var (name, picture) in WideDrawing.All(sources).Concat(Lands.All(sources, problems)))
             Pictures[name] = picture;
         if (!sources.Has(Atlases))
             return;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
@@ -9,15 +8,11 @@ namespace Holm.Content.Art;
 
 /// <summary>
 /// The lands that battles are fought on. Each is a list of colours for a drawing that several lands share, and may have a drawing of its own with what
-/// stands only there. A land is as wide as three narrow windows, and becomes a picture for each.
+/// stands only there.
 /// </summary>
 public static partial class Lands
 {
     public const string Folder = "art/lands";
-
-    private const int PartWidth = 750;
-
-    private static readonly (string Part, int Left)[] s_parts = [("-left", -PartWidth), ("", 0), ("-right", PartWidth)];
 
     public static IEnumerable<(string Name, Picture Picture)> All(Sources sources, Problems problems)
     {
@@ -32,42 +27,31 @@ public static partial class Lands
             }
             var own = Path.ChangeExtension(file, ".svg");
             string[] files = sources.Has(own) ? [file, drawing, own] : [file, drawing];
-            foreach (var (part, left) in s_parts)
-                yield return (
-                    $"ground-{Path.GetFileNameWithoutExtension(file)}{part}",
-                    new Picture(files, from => Draw(from, files, left))
-                );
+            foreach (var part in WideDrawing.Parts("ground-" + Path.GetFileNameWithoutExtension(file), files, from => Draw(from, files)))
+                yield return part;
         }
     }
 
-    private static Raster Draw(Sources sources, string[] files, int left)
+    private static XElement Draw(Sources sources, string[] files)
     {
-        var land = Parse(sources, files[1]);
+        var land = WideDrawing.Parse(sources, files[1]);
         if (files.Length > 2)
-            Settle(land, Parse(sources, files[2]));
-        land.SetAttributeValue("width", PartWidth);
-        land.SetAttributeValue("viewBox", $"{left} 0 {PartWidth} {(string?)land.Attribute("height")}");
+            Settle(land, WideDrawing.Parse(sources, files[2]));
 
         using var list = sources.ReadJson(files[0]);
         var colours = list.RootElement.GetProperty("colours").Deserialize<Dictionary<string, string>>()!;
         var unused = colours.Keys.ToHashSet();
-        var text = Colour()
-            .Replace(
-                land.ToString(SaveOptions.DisableFormatting),
-                match =>
-                {
-                    var name = match.Groups[1].Value;
-                    unused.Remove(name);
-                    return colours.GetValueOrDefault(name, match.Groups[2].Value);
-                }
-            );
+        foreach (var attribute in land.Descendants().Attributes())
+            if (Colour().Match(attribute.Value) is { Success: true } colour)
+            {
+                var name = colour.Groups[1].Value;
+                unused.Remove(name);
+                attribute.Value = colours.GetValueOrDefault(name, colour.Groups[2].Value);
+            }
         return unused.Count == 0
-            ? Raster.FromSvg(Encoding.UTF8.GetBytes(text))
+            ? land
             : throw new SlipException(files[0], 0, $"colours: {files[1]} has no {string.Join(" and no ", unused)}");
     }
-
-    private static XElement Parse(Sources sources, string file) =>
-        sources.Read(file, static bytes => XElement.Load(new MemoryStream(bytes), LoadOptions.SetLineInfo));
 
     /// <summary>
     /// Puts a land's own things among the others, from the far ones to the near ones. A definition takes the place of that with the same id: so another kind of
@@ -107,7 +91,7 @@ public static partial class Lands
 
     private static float Number(Group digits) => float.Parse(digits.ValueSpan, CultureInfo.InvariantCulture);
 
-    [GeneratedRegex(@"var\(--([a-z0-9-]+),(#[0-9A-F]{6})\)")]
+    [GeneratedRegex(@"^var\(--([a-z0-9-]+),(#[0-9A-F]{6})\)$")]
     private static partial Regex Colour();
 
     [GeneratedRegex(@"^translate\(([-\d.]+) ([-\d.]+)\)")]

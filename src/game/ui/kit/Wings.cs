@@ -3,8 +3,8 @@
 namespace Holm.Game;
 
 /// <summary>
-/// On a screen that is wider than the design, it shows the picture that it lies on whole, and carries its edges on to both sides, mirrored to
-/// and fro. Covering such a screen, a room would be all floor.
+/// On a screen that is wider than the design, it shows the picture that it lies on whole, and goes on to both sides: with what has been drawn
+/// there, or else with its own edges, mirrored to and fro. Covering such a screen, a room would be all floor.
 /// </summary>
 public sealed class Wings : Image
 {
@@ -12,11 +12,20 @@ public sealed class Wings : Image
         Width = 750,
         Reach = 1900;
 
+    private readonly List<Image> m_sides = [];
     private Image m_picture = null!;
+    private bool m_isDrawnOn;
 
     protected override void Start() => m_picture = transform.parent!.GetComponent<Image>()!;
 
-    protected override void LateUpdate() => sprite = Screen.width > Screen.height * WidestWithout ? m_picture.sprite : null;
+    protected override void LateUpdate()
+    {
+        var shown = Screen.width > Screen.height * WidestWithout ? m_picture.sprite : null;
+        if (shown == sprite)
+            return;
+        ShowSides(shown?.name);
+        sprite = shown;
+    }
 
     protected override void OnPopulateMesh(CanvasMesh mesh)
     {
@@ -24,6 +33,8 @@ public sealed class Wings : Image
             return;
         var (area, uv, edge) = (rectTransform.rect, sprite.uv, EdgeOf(sprite.name));
         AddStrip(-Width / 2, Width / 2, 1, Width - 1);
+        if (m_isDrawnOn)
+            return;
         for (var (x, isMirrored) = (Width / 2, true); x < Reach; x += edge, isMirrored = !isMirrored)
         {
             var (near, far) = isMirrored ? (1f, edge) : (edge, 1f);
@@ -37,6 +48,29 @@ public sealed class Wings : Image
                 new Rect(uv.x + uv.width * from / Width, uv.y, uv.width * (to - from) / Width, uv.height),
                 color
             );
+    }
+
+    /// <summary>Two on each side, the outer one mirrored.</summary>
+    private void ShowSides(string? picture)
+    {
+        var (left, right) = (DResources.FindSprite(picture + "-left"), DResources.FindSprite(picture + "-right"));
+        m_isDrawnOn = left != null && right != null;
+        for (var i = m_sides.Count; m_isDrawnOn && i < 4; i++)
+        {
+            var (way, isOuter) = (i % 2 == 0 ? -1 : 1, i >= 2);
+            var side = SceneObject.CreateRect("side", transform).AddComponent<Image>();
+            side.raycastTarget = false;
+            var place = side.rectTransform;
+            (place.anchorMin, place.anchorMax, place.sizeDelta) = (new Vector2(0.5f, 0), new Vector2(0.5f, 1), new Vector2(Width, 0));
+            place.anchoredPosition = new Vector2(way * Width * (isOuter ? 2 : 1), 0);
+            place.localScale = new Vector3(isOuter ? -1 : 1, 1, 1);
+            m_sides.Add(side);
+        }
+        for (var i = 0; i < m_sides.Count; i++)
+        {
+            m_sides[i].sprite = i % 2 == 0 ? left : right;
+            m_sides[i].sceneObject.SetActive(m_isDrawnOn);
+        }
     }
 
     /// <summary>How much of a picture lies beside what must be there only once.</summary>
