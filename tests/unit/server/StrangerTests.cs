@@ -146,9 +146,13 @@ public sealed class StrangerTests : IDisposable
         var about =
             $"?uin={mara.Uin}&uuid=Olaf&who={mara.RoleId}&answers=0,1,2&roleid={mara.RoleId}&goodid=1&app_order_id={order}&amount=1&Content=Hello";
         var keys = $"&loginkey={mara.LoginKey}&{survey}&passwd=secret";
-        var routes = m_server.Server.Visit(world => world.Routes.WebPaths.Where(path => !path.Value.IsOpen).ToList());
-        Assert.NotEmpty(routes);
-        foreach (var (path, route) in routes)
+        var routes = m_server.Server.Visit(world => world.Routes.WebPaths.ToLookup(path => path.Value.IsOpen));
+        Assert.NotEmpty(routes[false]);
+
+        // If one of the others changed anything, the server would log it.
+        foreach (var (path, _) in routes[true])
+            Send(path, about + keys, 0);
+        foreach (var (path, route) in routes[false])
         {
             var before = Kept();
             Send(path, about, Math.Min(route.MostBytes, 1000));

@@ -79,6 +79,8 @@ public sealed class ChargeMgr
         var question = Questions.Of(G.R(Texts.Shop.Pretend, goods.Name, price, purse), pay);
         question.m_title = G.R(Texts.Shop.PretendTitle);
         question.ForToday().Show();
+        // What he presses now, he means.
+        ShopNetMgr.Instance.AllowNextPayment();
     }
 
     /// <summary>Only who is signed in can order and pay.</summary>

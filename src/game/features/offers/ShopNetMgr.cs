@@ -172,6 +172,9 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
             static reply => UIManager.ShowTipMsg(Texts.Shop.VouchersUsed, reply.CostCoupon)
         );
 
+    /// <summary>The pause after a payment keeps a second tap from being one more; a question in between does so, too.</summary>
+    public void AllowNextPayment() => m_lastRequestTime = float.NegativeInfinity;
+
     public void RequestCharge(uint goodsId) => DataCenterSys.Instance.ChargeMgr.StartCharge(goodsId);
 
     public bool GetGoodsHasDiamond(uint goodsId) => m_goodsHasDiamond.GetValueOrDefault(goodsId);
