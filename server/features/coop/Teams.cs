@@ -19,6 +19,7 @@ internal sealed class Teams : Feature
         routes.On<CSKickBattleTeamPlayerReq, CSKickBattleTeamPlayerRes>(Kick);
         routes.On<CSLeaveBattleTeamReq, CSLeaveBattleTeamRes>((player, _, _) => Leave(player));
         routes.On<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>(ChangeChapter);
+        routes.Gm("team", (player, line) => Form(player, OneWithoutBattle(player) ?? throw new Refusal(Why.Gone), line.Number(0)));
     }
 
     public override void OnLeave(Player player) => Leave(player);
@@ -96,6 +97,9 @@ internal sealed class Teams : Feature
             Tell(member, member.Id == leaver ? null : new Team { Captain = member.Id, Chapter = team.Chapter });
         }
     }
+
+    private Player? OneWithoutBattle(Player host) =>
+        Players.Online.FirstOrDefault(other => other != host && Use<Battles>().Find(other) == null);
 
     /// <summary>Those who start this chapter when the player does, the captain first. For any other kind of battle he leaves his team.</summary>
     public Player[] Muster(Player player, ChapterConfig chapter)

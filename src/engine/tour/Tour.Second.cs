@@ -45,6 +45,15 @@ public sealed partial class Tour
         while (m_isSecondBusy);
     }
 
+    /// <summary>Each takes the step at his own speed; it is over when both are done.</summary>
+    private IEnumerable<object?> LetBoth(TourLine line)
+    {
+        using var second = LetSecond(line).GetEnumerator();
+        using var first = Begin(line).GetEnumerator();
+        while (second.MoveNext() | first.MoveNext())
+            yield return null;
+    }
+
     private void DismissSecond()
     {
         if (m_second?.End() == false && failure is null)

@@ -268,7 +268,12 @@ public sealed partial class Tour
         var line = Current;
         try
         {
-            m_running ??= (line.isForSecond && !isSecond ? LetSecond(line) : Begin(line)).GetEnumerator();
+            m_running ??= (
+                isSecond ? Begin(line)
+                : line.isForBoth ? LetBoth(line)
+                : line.isForSecond ? LetSecond(line)
+                : Begin(line)
+            ).GetEnumerator();
             if (m_running.MoveNext())
                 return true;
             m_running = null;

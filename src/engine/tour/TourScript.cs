@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Holm.Engine;
 
-/// <summary>One step as it is written. A line that begins with "2:" is for the second player.</summary>
-internal sealed record TourLine(int number, string text, bool isForSecond, string step, string[] words);
+/// <summary>One step as it is written. A line that begins with "2:" is for the second player, one with "both:" for the two at once.</summary>
+internal sealed record TourLine(int number, string text, bool isForSecond, bool isForBoth, string step, string[] words);
 
 /// <summary>Reads the text of a tour: one step a line, quotes and brackets hold words together, # begins a remark.</summary>
 public static partial class TourScript
@@ -51,9 +51,13 @@ public static partial class TourScript
             number++;
             if (text == "" || text[0] == '#')
                 continue;
-            var isForSecond = text.StartsWith("2: ", StringComparison.Ordinal);
-            var words = Words().Matches(isForSecond ? text[3..] : text).Select(static match => Unquote(match.Value)).ToArray();
-            lines.Add(new TourLine(number, text, isForSecond, words.FirstOrDefault(""), [.. words.Skip(1)]));
+            var (isForSecond, isForBoth) = (
+                text.StartsWith("2: ", StringComparison.Ordinal),
+                text.StartsWith("both: ", StringComparison.Ordinal)
+            );
+            var step = isForSecond || isForBoth ? text[(text.IndexOf(' ') + 1)..] : text;
+            var words = Words().Matches(step).Select(static match => Unquote(match.Value)).ToArray();
+            lines.Add(new TourLine(number, text, isForSecond, isForBoth, words.FirstOrDefault(""), [.. words.Skip(1)]));
         }
         return lines;
     }

@@ -29,7 +29,8 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
     private readonly List<(int command, uint echo)> m_sent = [];
     private Wire? m_wire;
     private LineState m_state;
-    private LineState? m_atReport;
+    private (int Request, LineState State)? m_trap;
+    private Storm? m_storm;
     private bool m_isSettling;
     private float m_nextLook;
     private float m_troubledUntil;
@@ -55,6 +56,8 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
     {
         if (message.Head.Cmd != Cmd.HeatBeatReq)
             m_sent.Add((message.Head.Cmd, message.Head.Echo));
+        if (m_trap is var (request, state) && request == message.Head.Cmd)
+            Change(state, cut: false);
     }
 
     /// <summary>"sent:FooReq" is how often that has left, "asked:FooReq" under how many numbers; null for other names.</summary>
@@ -62,10 +65,13 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
     {
         if (name.Split(':') is not [("sent" or "asked") and var kind, var request])
             return null;
-        var command = (ushort?)typeof(Cmd).GetField(request)?.GetValue(null) ?? throw new TourException($"there is no command {request}");
+        var command = CommandOf(request);
         var sent = m_sent.Where(one => one.command == command);
         return $"{(kind == "sent" ? sent : sent.Distinct()).Count()}";
     }
+
+    private static ushort CommandOf(string request) =>
+        (ushort?)typeof(Cmd).GetField(request)?.GetValue(null) ?? throw new TourException($"there is no command {request}");
 
     public IEnumerable<object?>? Read(string step, string[] words) =>
         (step, words) switch
@@ -74,14 +80,39 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
             ("line", ["down"]) => Tour.Do(() => Change(LineState.Down, cut: true)),
             ("line", ["silent"]) => Tour.Do(() => Change(LineState.Silent, cut: false)),
             ("line", ["deaf"]) => Tour.Do(() => Change(LineState.Deaf, cut: false)),
-            ("line", ["silent", "at-report"]) => Tour.Do(() => m_atReport = LineState.Silent),
-            ("line", ["deaf", "at-report"]) => Tour.Do(() => m_atReport = LineState.Deaf),
-            ("line", ["up"]) => Tour.Do(() => Change(LineState.Up, cut: false)),
+            ("line", ["silent" or "deaf", "at-report"]) => Read(step, [words[0], "at", nameof(Cmd.LevelFinStageReq)]),
+            ("line", ["silent" or "deaf", "at", var request]) => Tour.Do(() =>
+                m_trap = (CommandOf(request), words[0] == "deaf" ? LineState.Deaf : LineState.Silent)
+            ),
+            ("line", ["stormy"]) => Tour.Do(BeginStorm),
+            ("line", ["up"]) => Tour.Do(() =>
+            {
+                m_storm?.End();
+                m_storm = null;
+                Change(LineState.Up, cut: false);
+            }),
             ("server", ["restart"]) => Tour.Do(RestartServer),
             ("expect-lockstep", [var frames]) => Tour.WaitWhile(() => RelayHashes.WhyApart((int)TourScript.Number(frames)), 0),
             ("relay", [var state]) when Enum.TryParse<RelayLine.State>(state, true, out var known) => Tour.Do(() => RelayLine.Set(known)),
             _ => null,
         };
+
+    /// <summary>Sometimes the connection ends with the line, sometimes it only falls silent, and sometimes it is the other link alone.</summary>
+    private void BeginStorm()
+    {
+        var random = new Random(tour.seed * 2 + (tour.isSecond ? 1 : 0));
+        m_storm = new Storm(
+            random,
+            isAway =>
+            {
+                var kind = random.Next(3);
+                if (!isAway)
+                    Change(LineState.Up, cut: false);
+                else if (kind > 0)
+                    Change(kind == 1 ? LineState.Down : LineState.Silent, cut: kind == 1);
+            }
+        );
+    }
 
     /// <summary>The server may have something to say now.</summary>
     public void Stir() => m_nextLook = 0;
@@ -97,6 +128,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
             && !GameClient.Instance.AwaitedReplies.Any()
         )
             m_isTroubled = false;
+        m_storm?.Update();
         if (tour.isRealTime)
             return false;
         m_isSettling = true;
@@ -195,7 +227,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
     private void Change(LineState state, bool cut)
     {
         m_state = state;
-        m_atReport = null;
+        m_trap = null;
         m_troubledUntil = Time.unscaledTime;
         m_isTroubled = true;
         // No connection goes on after a gap.
@@ -266,8 +298,6 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
 
         public bool Send(byte[] data, int offset, int len)
         {
-            if (m_line.m_atReport is { } trouble && BattleSys.Instance.IsRunningBattle && !BattleSys.Instance.IsInBattle())
-                m_line.Change(trouble, cut: false);
             HasSent = true;
             HasLost |= m_line.m_state is LineState.Silent or LineState.Deaf;
             return m_line.m_state == LineState.Silent || m_socket.Send(data, offset, len);

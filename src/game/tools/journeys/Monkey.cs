@@ -4,7 +4,8 @@ namespace Holm.Game;
 
 /// <summary>
 /// Presses whatever can be pressed, what it has pressed least first. It expects that no error is logged, that every screen has a way out,
-/// that tabs, close buttons and the back key do their work, that all red dots are true, and that no amount falls below 0.
+/// that tabs, close buttons and the back key do their work, that all red dots are true, that no window outlives its battle, and that no amount falls below 0.
+/// Two monkeys also fight side by side, whatever the other one is doing: see <see cref="MonkeyPair"/>.
 /// </summary>
 internal sealed partial class Monkey(Tour tour, Journey journey)
 {
@@ -29,7 +30,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     private static readonly string[] s_words = ["Ann", "0", "-1", "99999999999", "<b>{x", "[1|2|3]", "城墙", " "];
 
-    private readonly Random m_random = new(tour.seed);
+    private readonly Random m_random = new(tour.isSecond ? ~tour.seed : tour.seed);
+    private MonkeyPair? m_pair;
     private readonly Dictionary<string, int> m_presses = [];
     private readonly HashSet<string> m_seen = [];
     private int m_moves,
@@ -48,6 +50,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     public IEnumerable<object?> Play(int moves)
     {
+        m_pair = tour.isSecond || tour.hasSecond ? new MonkeyPair(tour) : null;
         // It guesses passwords at the login window, and the game is to log a wrong one as an error.
         tour.Excuse(static error => PlayerData.Current == null && WrongPassword().IsMatch(error));
         UIManager.TipShown += _ => m_tips++;
@@ -70,7 +73,10 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             }
             if (FindBadAmount() is { } amount)
                 throw new TourException($"{amount} has fallen below 0");
+            if (MonkeyPair.FindOutlived() is { } outlived)
+                throw new TourException($"{outlived} belongs to what is over");
         }
+        m_pair?.End();
         tour.pace = pace;
         tour.AddFigure($"{moves} moves, {m_cuts} cut and {m_deafLines} deaf lines, {m_comparisons} comparisons with a login");
         tour.AddFigure($"unseen: {string.Join(' ', Timekeeper.PlayersWindows.Except(m_seen))}");
@@ -78,13 +84,26 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     private IEnumerable<object?> NextMove(bool isBattleLong)
     {
+        if (m_pair?.NextMove(m_random, IsAtPeace()) is { } shared)
+            return shared;
+        if (m_pair != null && isBattleLong && !BattleSys.Instance.IsSingleMode)
+            return FinishTogether(m_pair);
         if (isBattleLong)
             return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Step("battle") : Tour.Do(GiveUp);
         if (m_deafFor > 0 && --m_deafFor == 0)
             return Reconnect("up");
-        if (m_hasLostWords && m_deafFor == 0 && IsIdle())
+        // Beside another player things change without a word of one's own.
+        if (m_pair == null && m_hasLostWords && m_deafFor == 0 && IsIdle())
             return ExpectSameAfterLogin();
         return m_moves % TroubleEvery == 0 ? Trouble() : Move();
+    }
+
+    private IEnumerable<object?> FinishTogether(MonkeyPair pair)
+    {
+        pair.Mend();
+        var isDeaf = m_deafFor > 0;
+        m_deafFor = 0;
+        return Tour.Join(isDeaf ? Reconnect("up") : [], Step("battle"));
     }
 
     private static void GiveUp()
@@ -118,7 +137,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         {
             case 0:
                 m_cuts++;
-                return IsAtPeace() ? ExpectSameWindows(Reconnect("cut")) : Reconnect("cut");
+                return m_pair == null && IsAtPeace() ? ExpectSameWindows(Reconnect("cut")) : Reconnect("cut");
             case 1:
                 m_deafLines++;
                 m_deafFor = 1 + m_random.Next(LongestDeafness);

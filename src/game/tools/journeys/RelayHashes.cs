@@ -2,23 +2,42 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-/// <summary>Writes down the hash of every frame of a battle for two, so that a journey can hold its two programs against each other.</summary>
+/// <summary>
+/// Writes down the hash of every frame of a battle for two, and the result of each that was played to its end, so that a journey can hold its two
+/// programs against each other.
+/// </summary>
 internal static class RelayHashes
 {
     private const string FileName = "relay-hashes.txt";
 
     private static StreamWriter? s_file;
+    private static int s_seed;
+
+    public static void Begin()
+    {
+        BattleCoreSys.RelayStageBegun = Follow;
+        if (s_file == null)
+            Net.On<CSNotifyFinChapter>(NoteResult);
+        s_file ??= new StreamWriter(Open(UserData.folder, FileMode.Append, FileAccess.Write)) { AutoFlush = true };
+    }
 
     /// <summary>A stage is known by its seed.</summary>
-    public static void Follow(BattleStep step, int seed)
+    private static void Follow(BattleStep step, int seed)
     {
-        s_file ??= new StreamWriter(Open(UserData.folder, FileMode.Append, FileAccess.Write)) { AutoFlush = true };
+        s_seed = seed;
         var log = new BattleHashLog();
         step.SetLateStepAction(frame =>
         {
             log.AddFrame(step.Context);
-            s_file.WriteLine($"{seed}/{frame} {log.Hash}");
+            s_file!.WriteLine($"{seed}/{frame} {log.Hash}");
         });
+    }
+
+    // Whoever has given up hears of his own defeat.
+    private static void NoteResult(CSNotifyFinChapter result)
+    {
+        if (BattleCoreSys.Instance is { IsInRelayBattle: true } battle && battle.IsCurrBattleFinish())
+            s_file!.WriteLine($"{s_seed}/end {(result.IsFinChapter == 1 ? "won" : "lost")}");
     }
 
     /// <summary>Null when both have run at least so many of the same frames, and all of those alike.</summary>

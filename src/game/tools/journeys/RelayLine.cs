@@ -8,11 +8,13 @@ internal sealed class RelayLine : IBattleSocket
     private const double LostShare = 0.2;
     private const float Delay = 0.15f;
 
+    // One series for all links, each of which loses other datagrams.
+    private static readonly Random s_random = new(1);
+
     private static State s_state;
 
     private readonly UdpSocket m_socket = new();
     private readonly Queue<(float Due, Action Arrive)> m_underway = [];
-    private readonly Random m_random = new(1);
 
     public enum State
     {
@@ -24,7 +26,7 @@ internal sealed class RelayLine : IBattleSocket
     public static void Set(State state)
     {
         s_state = state;
-        BattleCoreSys.RelayStageBegun = RelayHashes.Follow;
+        RelayHashes.Begin();
         BattleSockectFactory.SetCreateFunc(static () => new RelayLine());
     }
 
@@ -57,7 +59,7 @@ internal sealed class RelayLine : IBattleSocket
     {
         if (s_state == State.Up)
             arrive(datagram);
-        else if (s_state == State.Lossy && m_random.NextDouble() >= LostShare)
+        else if (s_state == State.Lossy && s_random.NextDouble() >= LostShare)
             m_underway.Enqueue((Time.unscaledTime + Delay, () => arrive(datagram)));
     }
 }
