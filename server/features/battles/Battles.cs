@@ -11,9 +11,7 @@ internal sealed partial class Battles : Feature
         routes.On<CSLevelReliveReq, CSLevelReliveRes>(Relive);
         routes.On<CSContinueChapterReq, CSContinueChapterRes>((player, _, _) => Continue(player, Require(player)));
         routes.On<CSRefuseContinueChapterReq, CSRefuseContinueChapterRes>(GiveUp);
-        routes.On<CSQueryUnFinishLevelReq, CSQueryUnFinishLevelRes>(
-            (player, _, reply) => reply.HaveUnFinishLevel = (Find(player) != null).ToFlag()
-        );
+        routes.On<CSQueryUnFinishLevelReq, CSQueryUnFinishLevelRes>(TellOfUnfinished);
         routes.On<CSForceEnterStageReq, CSForceEnterStageRes>(EnterAgain);
 
         routes.On<CSLevelVerifyBattleReq>(NoteStanding);
@@ -178,6 +176,18 @@ internal sealed partial class Battles : Feature
             Base = own,
             Run = { HP = own.AttrData.MaxHp, Level = 1 },
         };
+    }
+
+    // Whoever asks stands outside. His mate doesn't wait for him until he goes on.
+    private void TellOfUnfinished(Player player, CSQueryUnFinishLevelReq request, CSQueryUnFinishLevelRes reply)
+    {
+        if (Find(player) is not { } campaign)
+            return;
+        reply.HaveUnFinishLevel = 1;
+        if (!campaign.IsTeam)
+            return;
+        campaign.Of(player).IsAway = true;
+        LeaveRelayRoom(player, campaign);
     }
 
     // Asked twice, the stage is open already.

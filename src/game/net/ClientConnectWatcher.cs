@@ -49,23 +49,38 @@ public sealed class ClientConnectWatcher(GameClient client)
     }
 
     /// <summary>Asks whether this version may still play; if it may not, the player has to start anew or leave.</summary>
-    public static void CheckClientVersion()
+    /// <param name="otherwise">What else there is to say: only one of the two is.</param>
+    public static void CheckClientVersion(Action? otherwise = null)
     {
-        if (ZavPlatform.IsUseAssetBundle)
-            DHttpRequest.Request(DPlatform.GetCheckVersionUrl(false), OnVersionChecked, 0, true);
+        if (!ZavPlatform.IsUseAssetBundle)
+            otherwise?.Invoke();
+        else
+            DHttpRequest.Request(
+                DPlatform.GetCheckVersionUrl(false),
+                (result, respone) =>
+                {
+                    if (IsOutdated(result, respone))
+                        AskForRestart();
+                    else
+                        otherwise?.Invoke();
+                },
+                0,
+                true
+            );
     }
 
-    private static void OnVersionChecked(CSMsgResult result, string? respone)
+    private static bool IsOutdated(CSMsgResult result, string? respone)
     {
         if (result != CSMsgResult.NoError || string.IsNullOrEmpty(respone))
-            return;
-        if (DJson.Deserialize(respone) is not { } json)
-        {
-            DLogger.Error("Deserialize json [{0}] failed", respone);
-            return;
-        }
-        if (json.GetIntDataByKey("update") == 0 || AssetVersionMgr.HasFailed(json.GetStringDataByKey("version")))
-            return;
+            return false;
+        if (DJson.Deserialize(respone) is { } json)
+            return json.GetIntDataByKey("update") != 0 && !AssetVersionMgr.HasFailed(json.GetStringDataByKey("version"));
+        DLogger.Error("Deserialize json [{0}] failed", respone);
+        return false;
+    }
+
+    private static void AskForRestart()
+    {
         var question = Questions.Of(
             G.R(Texts.Common.Note),
             G.R(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),

@@ -47,8 +47,9 @@ public sealed class BattleClient
     private readonly CSRelayRoomInfo m_roomInfo = new();
     private readonly List<Action<ClientSocketEventType, int>> m_eventHandle = [];
 
-    // Own commands for the next sync request.
-    private readonly CSRelayOnePlayerFrameCmd m_oneFrameData = new();
+    // Own commands that haven't left yet, oldest first. The later ones, which are new since the last flush, may still be replaced.
+    private readonly List<BattleFrameCmd> m_commands = [];
+    private int m_settledCommands;
 
     // The datagram with own commands that no frame has brought back yet. The next ones wait for that.
     private byte[]? m_unheard;
@@ -74,6 +75,7 @@ public sealed class BattleClient
     private double m_syncMinDurTime = 0.03;
     private double m_statusTime;
     private double m_lastRecvFrameTime;
+    private double m_lastSendLoginTime;
     private double m_lastSendReadyBattleTime;
     private double m_lastSendThisFrameTime;
 
@@ -179,6 +181,9 @@ public sealed class BattleClient
             case StatusConnecting when now > m_statusTime + m_connectTimeout:
                 RetryLogin(now);
                 break;
+            case StatusConnecting when now > m_lastSendLoginTime + BattleClientConfig.LoginIntervalTime:
+                SendLogin();
+                break;
         }
     }
 
@@ -198,23 +203,23 @@ public sealed class BattleClient
     }
 
     /// <summary>
-    /// Queues an own command. Of each kind only the latest is sent, but every move of a bag item counts.
+    /// Queues an own command. Of those given between two flushes only the latest of each kind counts, but every move of a bag item does.
     /// False when the command is dropped.
     /// </summary>
     public bool SendFrameCmdData(BattleFrameCmd cmd)
     {
-        if (!IsReady)
+        if (!IsReady || FProtoUtil.Copy(cmd, null) is not { } copy)
             return false;
-        var queue = m_oneFrameData;
         var place =
             cmd.Type == (byte)FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM
                 ? -1
-                : Array.FindIndex(queue.FrameCmdData, 0, queue.FrameCmdCount, queued => queued.Type == cmd.Type);
-        if (place < 0)
-            place = queue.FrameCmdCount;
-        if (place == queue.FrameCmdData.Length || FProtoUtil.Copy(cmd, queue.FrameCmdData[place]) == null)
+                : m_commands.FindIndex(m_settledCommands, queued => queued.Type == cmd.Type);
+        if (place >= 0)
+            m_commands[place] = copy;
+        else if (m_commands.Count < BattleClientConfig.MaxWaitingCommands)
+            m_commands.Add(copy);
+        else
             return false;
-        queue.FrameCmdCount = (byte)Math.Max(queue.FrameCmdCount, place + 1);
         return true;
     }
 
@@ -293,7 +298,8 @@ public sealed class BattleClient
     private void DropQueue()
     {
         m_unheard = null;
-        m_oneFrameData.FrameCmdCount = 0;
+        m_commands.Clear();
+        m_settledCommands = 0;
         m_owesReceipt = false;
     }
 
@@ -305,6 +311,7 @@ public sealed class BattleClient
 
     private bool SendLogin()
     {
+        m_lastSendLoginTime = Now;
         var pkg = m_packets.Get(RelayCmd.LoginRoomReq);
         var req = pkg.Body.RelayLoginRoomReq!;
         req.RoomInfo = m_roomInfo;
@@ -321,8 +328,12 @@ public sealed class BattleClient
             m_unheardTime = now;
             m_socket!.SendTo(m_unheard, 0, m_unheard.Length);
         }
-        var hasCommands = m_unheard == null && m_oneFrameData.FrameCmdCount > 0;
-        if (now < m_lastSendThisFrameTime + m_syncMinDurTime || (!hasCommands && !m_owesReceipt))
+        if (now < m_lastSendThisFrameTime + m_syncMinDurTime)
+            return;
+        m_settledCommands = m_commands.Count;
+        // With the frame in which the last ones came back the receipt is another one, or the same command would make the same datagram.
+        var hasCommands = m_unheard == null && m_commands.Count > 0 && m_frameDataSet!.RecvedRunSvrFrameId >= m_lastOwnFrame;
+        if (!hasCommands && !m_owesReceipt)
             return;
         m_lastSendThisFrameTime = now;
         var pkg = m_packets.Get(RelayCmd.SyncFrameDataReq);
@@ -331,18 +342,18 @@ public sealed class BattleClient
         req.RoomPlayerID = m_playerId;
         req.RevClientFrameID = m_frameDataSet!.RecvedRunSvrFrameId;
         m_owesReceipt = false;
-        if (!hasCommands)
-        {
-            req.FrameData.FrameCmdCount = 0;
-            SendCmdData(pkg);
-            return;
-        }
-        m_oneFrameData.CopyTo(ref req.FrameData);
+        var count = hasCommands ? Math.Min(m_commands.Count, req.FrameData.FrameCmdData.Length) : 0;
+        for (var i = 0; i < count; i++)
+            req.FrameData.FrameCmdData[i] = m_commands[i];
+        req.FrameData.FrameCmdCount = (byte)count;
         SendCmdData(pkg);
+        if (count == 0)
+            return;
         m_unheard = m_packets.CopyLast();
-        m_unheardType = m_oneFrameData.FrameCmdData[0].Type;
+        m_unheardType = m_commands[0].Type;
         m_unheardTime = now;
-        m_oneFrameData.FrameCmdCount = 0;
+        m_commands.RemoveRange(0, count);
+        m_settledCommands -= count;
     }
 
     private void LookForOwnCommands(CSRelaySyncOneFrameData frame)

@@ -19,6 +19,12 @@ public static class BattleClientConfig
     public const double ReReadyTimeout = 2;
     public const int ConnectRetryCount = 3;
 
+    /// <summary>After this, a login that isn't answered is sent again.</summary>
+    public const double LoginIntervalTime = 0.3;
+
+    /// <summary>So many own commands may wait for their turn.</summary>
+    public const int MaxWaitingCommands = 64;
+
     /// <summary>Frames a second of a battle, and of one in a slow room.</summary>
     public const int Fps = 30;
     public const int SlowFps = 15;

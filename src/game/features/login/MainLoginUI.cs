@@ -235,7 +235,10 @@ public sealed partial class MainLoginUI : UIWindow
 
     private void OnClickSwitchAccountBtn()
     {
-        if (!ZavPlatform.IsSDKVersion)
+        // Without an account there is nobody to log out: the form was closed again.
+        if (!ZavPlatform.IsSDKVersion && !Auth.IsAuthSuccess)
+            ShowAuthUI();
+        else if (!ZavPlatform.IsSDKVersion)
             Auth.OnPlatformLogout();
         else if (BaseConfigInfo.LocalAreaType == LocalAreaType.US)
             DZavLib.DealMessage(PlatformReport.SwitchAccountUS, "");

@@ -51,7 +51,7 @@ public sealed partial class AccountAuthMgr
     public string AppID { get; private set; } = "";
     public string ChannelExtraParam { get; private set; } = "";
 
-    /// <summary>The logout that is under way is for another server or after a lost line, not for another account.</summary>
+    /// <summary>The logout that is under way is for another server or after some trouble, not for another account.</summary>
     public bool KeepsAccount { get; private set; }
 
     /// <summary>0 while no account is known.</summary>
@@ -199,10 +199,20 @@ public sealed partial class AccountAuthMgr
     }
 
     /// <summary>Back to the choice of a server.</summary>
-    public void LogoutToSelectServer() => Logout(false);
+    public void LogoutToSelectServer() => Logout(false, keepsAccount: true);
 
     /// <summary>Back to the start, for another account.</summary>
     public void OnPlatformLogout() => Logout(true);
+
+    /// <summary>Back to the start, where the same account signs in once more: after trouble that a new login mends.</summary>
+    public void LogInAgain() => Logout(true, keepsAccount: true);
+
+    /// <summary>The same at once, when the server doesn't take this login any more.</summary>
+    public void OnLoginExpired()
+    {
+        KeepsAccount = true;
+        OnLogoutSuccess(false);
+    }
 
     public void OnLogoutSuccess(bool changeAccount)
     {
@@ -219,11 +229,11 @@ public sealed partial class AccountAuthMgr
         KeepsAccount = false;
     }
 
-    private void Logout(bool changeAccount)
+    private void Logout(bool changeAccount, bool keepsAccount = false)
     {
         if (!IsAuthSuccess || GameRuntime.IsSkillEditor)
             return;
-        KeepsAccount = !changeAccount || PlayerData.Current != null && !GameClient.Instance.IsEntered;
+        KeepsAccount = keepsAccount;
         if (GameClient.Instance.IsEntered)
             Net.Send(new CSActLogoutReq());
         GameTimerMgr.Instance.DestroyTimer(m_autoTimer);

@@ -96,7 +96,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
 
     /// <summary>Logs a role in; the reply is heard here.</summary>
     public static void ReconnectRoleLogin(ulong roleID) =>
-        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSRoleLoginReq { RoleID = roleID }), Cmd.RoleLoginRes, null, true);
+        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(new CSRoleLoginReq { RoleID = roleID }), Cmd.RoleLoginRes, TellOfSilence, true);
 
     /// <summary>Forgets the role and shows the login.</summary>
     public void CleanClientData()
@@ -174,6 +174,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         login.AuthTime = (int)account.authtime;
         login.ChannelName = account.channelname;
         login.LoginKey = account.loginkey;
+        // Whoever wasn't let in before the line broke has nothing to take up.
+        isReconnect &= PlayerData.Current != null;
         login.Reconnect = (byte)(isReconnect ? 1 : 0);
         (login.NetworkType, login.BattleVersion) = ((byte)GameClient.GetNetworkType(), Params.Int(FuncIdDef.BattleVersion));
         login.PhoneModel = DZavLib.GetSystemModel();
@@ -185,14 +187,25 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         _ = int.TryParse(DZavLib.GetSdkCfg("GameID"), out extra.GameID);
         (extra.ChannelParam, extra.PlatformType) = (AuthMgr.ChannelExtraParam, DPlatform.IsWebGLPlatform() ? 1 : 0);
         (extra.UserID, extra.ThirdPartyUID) = ((int)account.accountname, AuthMgr.ThirdPartyUID);
-        GameClient.Instance.SendCSMsg(request, Cmd.ActLoginRes, null, true);
+        GameClient.Instance.SendCSMsg(request, Cmd.ActLoginRes, isReconnect ? null : TellOfSilence, true);
+    }
+
+    /// <summary>Whoever waits for his login is shown that, and hears when it was in vain.</summary>
+    private static void TellOfSilence(CSMsgResult result, CSPkg? reply)
+    {
+        if (result == CSMsgResult.MsgTimeOut)
+            UIManager.ShowTipMsg(TextDefine.ID_TIPS_LOGIN_SVR_FAILED);
     }
 
     private void HandleActLoginRes(CSActLoginRes reply)
     {
         if (reply.Result.Ret != 0)
         {
-            Questions.Tell(TextConfigMgr.Instance.GetText(reply.Result));
+            // Each further try to take the line up would be refused too.
+            if (PlayerData.Current != null)
+                AuthMgr.OnLoginExpired();
+            var why = TextConfigMgr.Instance.GetText(reply.Result);
+            ClientConnectWatcher.CheckClientVersion(() => Questions.Tell(why));
             return;
         }
         GameClient.Instance.Status = GameClientStatus.StatusEnter;
@@ -221,7 +234,10 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             if (CurPlayerData == null)
                 return;
             InitOnLoginSuccess();
-            BattleNetMgr.Instance.EnterBegunBattle();
+            // Behind a newcomer's loading picture nobody else would ask for his first battle again.
+            BattleNetMgr.Instance.EnterBegunBattle(
+                LoadingUI.HasInstance && PlayerData.Current is { IsFinGuide: false } ? StartFirstBattle : null
+            );
             return;
         }
         if (reply.QuickLogin == 1)
@@ -300,6 +316,11 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         }
         FirstPictures.PrepareWindows();
         ShowProgress(10);
+        StartFirstBattle();
+    }
+
+    private static void StartFirstBattle()
+    {
         if (Params.Int(FuncIdDef.FirstGuideChapterID) is not 0 and var chapter)
             BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);
     }

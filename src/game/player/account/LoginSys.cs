@@ -182,7 +182,9 @@ public sealed class LoginSys : Singleton<LoginSys>
         static IEnumerator ShowNoticeLater()
         {
             yield return new WaitForSeconds(NoticeDelay);
-            LoadNotify();
+            // By now he may be in.
+            if (!DataCenterSys.Instance.AuthMgr.IsAuthSuccess)
+                LoadNotify();
         }
     }
 

@@ -167,7 +167,9 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
             () =>
             {
                 m_delayJumpTimer = null;
-                TakeWay(jumpID, false);
+                // A captain may have started a battle meanwhile.
+                if (BattleSys.Instance.IsFree)
+                    TakeWay(jumpID, false);
             }
         );
     }

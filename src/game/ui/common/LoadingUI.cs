@@ -22,10 +22,15 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
 
     public override bool IsCanClear() => false;
 
+    /// <summary>The newest work takes the place of one that hasn't begun.</summary>
     public void Init(Action? action)
     {
+        GameTimerMgr.Instance.DestroyTimer(m_closeTimer);
         if (action != null)
+        {
+            GameTimerMgr.Instance.DestroyTimer(m_loadTimer);
             m_loadTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("start load", StartDelay, () => StartDoLoad(action));
+        }
         UIReleaseTextureHelper.SetReleaseLogo(m_imgLoading, UIReleaseTextureHelper.LOADING_TEXTURE_NAME);
     }
 
@@ -34,9 +39,10 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
 
     public void SetTips(string tips) => m_textTips.text = tips;
 
+    /// <summary>The end of one work is none of the next, which is about to begin.</summary>
     public void FinishLoad()
     {
-        if (GameTimer.IsNull(m_closeTimer))
+        if (GameTimer.IsNull(m_loadTimer) && GameTimer.IsNull(m_closeTimer))
             m_closeTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("load finish", CloseDelay, Close);
     }
 
@@ -63,8 +69,9 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
         DEventLogReport.EndLoadingUi(AccountAuthMgr.CurrentUin);
     }
 
-    private static void StartDoLoad(Action load)
+    private void StartDoLoad(Action load)
     {
+        m_loadTimer = null;
         DEventLogReport.StartLoadingUi(AccountAuthMgr.CurrentUin);
         load();
     }

@@ -28,7 +28,7 @@ public sealed partial class Tip_NetDisconn : UIWindow
         if (ZavPlatform.IsSDKVersion)
             DZavLib.GameToPlatformLogout();
         else
-            DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+            DataCenterSys.Instance.AuthMgr.LogInAgain();
     }
 
     private void OnClickCloseBtn() => OnClickReloginBtn();

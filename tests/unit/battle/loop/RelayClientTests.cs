@@ -121,26 +121,35 @@ public class RelayClientTests
     [Fact]
     public void A_speed_of_nothing_is_not_taken() => Run(() => Assert.Equal(FP.One, new BattleClient { SpeedUp = FP.Zero }.SpeedUp));
 
-    [Fact]
-    public void A_ninth_kind_of_command_is_refused_until_the_others_have_gone() =>
+    [Theory]
+    [InlineData(0.1, 0)]
+    [InlineData(0.2, 0)]
+    [InlineData(0.25, 15)]
+    public void Over_a_slow_link_quick_commands_all_count(double delay, int trouble) =>
         Run(() =>
         {
-            var network = new RelayNetwork(m_driver, Role);
-            var (client, _) = Connect(network, Role, out var socket);
-            Play(network, 0.1, client);
+            var network = new RelayNetwork(m_driver, Role) { Delay = delay };
+            var (client, frames) = Connect(network, Role, out _);
+            Play(network, 1, client);
             client.SendReadyBattleData(0);
-            Play(network, 0.3, client);
+            Play(network, 1, client);
 
-            for (var i = 0u; i < 8; i++)
-                Assert.True(client.SendFrameCmdData(Move(i)));
-            Assert.False(client.SendFrameCmdData(Skill(1)));
-            Play(network, 0.1, client);
-            Assert.True(client.SendFrameCmdData(Skill(1)));
-            Assert.Contains(socket.Sent, data => data[1] == (byte)RelayCmd.SyncFrameDataReq && data.Length == 27 + 8 * 9);
+            network.Trouble = trouble;
+            // The same button over and over: nothing tells one datagram from the next but its receipt.
+            for (var i = 0; i < 40; i++)
+            {
+                Assert.True(client.SendFrameCmdData(Skill(1)));
+                Play(network, 0.1, client);
+            }
+            network.Trouble = 0;
+            Play(network, 8, client);
+            client.SendFrameCmdData(Skill(2));
+            Play(network, 1, client);
+            Assert.Equal([.. Enumerable.Repeat(1, 40), 2], CommandsIn(frames).Select(command => command.Id));
         });
 
     [Fact]
-    public void A_silent_server_is_tried_four_times() =>
+    public void A_silent_server_is_knocked_at_for_eight_seconds() =>
         Run(() =>
         {
             var network = new RelayNetwork(m_driver, Role) { Trouble = 100 };
@@ -151,7 +160,7 @@ public class RelayClientTests
 
             Assert.Equal([(ClientSocketEventType.EventConnectTimeout, 0)], m_events);
             Assert.Equal(StatusInit, client.Status);
-            Assert.Equal(4, socket.Sent.Count);
+            Assert.InRange(socket.Sent.Count, 24, 28);
             Assert.Equal("42010018000000070000000B11223344556677880000000F", Convert.ToHexString(socket.Sent[0]));
         });
 

@@ -9,6 +9,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     // A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.
     private bool m_isResultDue;
 
+    // The player has left a battle that goes on, and wasn't asked yet whether he comes back.
+    private bool m_isLeftOpen;
+
     public BattleNetMgr()
     {
         Net.On<CSLevelNotifyEnterStage>(HandleNotifyEnterStage);
@@ -17,26 +20,47 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSNotifyLevelRoomStatus>(HandleNotifyRoomStatus);
     }
 
-    /// <summary>Asks for a battle. One that began while the line was dead is entered afterwards.</summary>
+    /// <summary>Asks for a battle, unless the player is in one by now. One that began while the line was dead is entered afterwards.</summary>
     public void Start<TReply>(IMessage request, Action<TReply>? done = null)
         where TReply : IMessage
     {
+        if (!BattleSys.Instance.IsFree)
+            return;
         m_isStarting = true;
         Net.Ask(request, done);
     }
 
     /// <summary>The line is taken up.</summary>
-    public void EnterBegunBattle()
+    /// <param name="notBegun">Is called when a battle was asked for, and the server never heard of it.</param>
+    public void EnterBegunBattle(Action? notBegun = null)
     {
         if (m_isStarting && !BattleSys.Instance.IsRunningBattle)
             QueryUnFinishLevelReq(OnAnswer);
+        else if (m_isLeftOpen)
+            OfferToComeBack();
 
         void OnAnswer(bool hasBegun)
         {
             if (hasBegun && m_isStarting)
                 ContinueChapterReq();
             m_isStarting &= hasBegun;
+            if (!hasBegun)
+                notBegun?.Invoke();
         }
+    }
+
+    /// <summary>The player has left a battle that may go on without him: the main screen asks what it asks after a login.</summary>
+    public void OfferToComeBack()
+    {
+        m_isLeftOpen = true;
+        QueryUnFinishLevelReq(isThere =>
+        {
+            if (m_isLeftOpen && isThere && BattleSys.Instance is { IsFree: true, DataMgr.LevelBaseCfg: { } level })
+                GameEvent
+                    .Get<ICommUI>()
+                    .CacheUnFinishLevelData(new() { Chapter = { ChapterID = level.ChapterID, Difficult = level.Difficult } });
+            m_isLeftOpen = false;
+        });
     }
 
     public void StartChapterReq(int chapterID, int difficult) =>
@@ -141,7 +165,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void HandleNotifyEnterStage(CSLevelNotifyEnterStage stage)
     {
-        m_isStarting = false;
+        m_isStarting = m_isLeftOpen = false;
         if (AbandonIfRefused(stage.Result))
             return;
         m_isResultDue = true;
@@ -171,6 +195,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     private void HandleNotifyUnfinishLevelData(CSNotifyUnFinishLevelData level)
     {
         m_isStarting = false;
+        m_isResultDue = true;
         if (BattleSys.Instance.IsRunningBattle)
             ContinueChapterReq();
         else

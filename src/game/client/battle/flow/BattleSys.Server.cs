@@ -28,6 +28,11 @@ public sealed partial class BattleSys
 
     public void StartLevel(CSLevelNotifyEnterStage resData)
     {
+        if (!m_runningBattle || m_clientOnly || DataMgr.BattleGID != resData.BattleGID)
+        {
+            m_sampleJumpType = SampleLevelOverJumeType.None;
+            MakeWay();
+        }
         (m_clientOnly, IsSingleMode) = (false, resData.PlayerCnt == 1);
         var handle = new SvrBattleParamHandle(resData);
         DataMgr.Clear();
@@ -172,7 +177,7 @@ public sealed partial class BattleSys
         if (ZavPlatform.IsSDKVersion)
             DZavLib.GameToPlatformLogout();
         else
-            DataCenterSys.Instance.AuthMgr.OnPlatformLogout();
+            DataCenterSys.Instance.AuthMgr.LogInAgain();
     }
 
     private void ReqBattleFin(bool isBattleEnd)

@@ -38,6 +38,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     private CameraMgr? m_cameraMgr;
     private bool m_clientOnly;
     private bool m_runningBattle;
+    private bool m_isLeaving;
     private bool m_haveLoadingUI;
     private uint m_nextMapId;
     private SampleLevelOverJumeType m_sampleJumpType;
@@ -61,6 +62,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     /// <summary>From the way in to the way out, also while a stage loads and after it is decided.</summary>
     public bool IsRunningBattle => m_runningBattle;
+
+    /// <summary>Whether another battle may be asked for: none is played, and none is on its way. Who reads a result may.</summary>
+    public bool IsFree => !m_relayMgr.IsInRelayBattle() && (!m_runningBattle || CurBattleState == ClientBattleState.EndBattle);
 
     /// <summary>No server knows of this battle.</summary>
     public bool IsClientOnly => m_clientOnly;
@@ -120,6 +124,10 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     /// <summary>Plays a stage of which nobody else has to know.</summary>
     public void StartLocalLevel(LevelBaseConfig level, IBattleParamHandle handle)
     {
+        // A captain may have started just before.
+        if (!m_clientOnly && !IsFree)
+            return;
+        MakeWay();
         (m_clientOnly, IsSingleMode) = (true, true);
         DataMgr.Clear();
         DataMgr.InitBaseInfo(level.LevelID, level.MapID);
@@ -132,6 +140,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     {
         if (BattleCoreSys.LoadRecordFile(path) is not var (start, param, visit))
             return false;
+        MakeWay();
         (m_clientOnly, IsSingleMode) = (true, start.m_battlePlayerCreateParam.Count == 1);
         DataMgr.Clear();
         DataMgr.InitBaseInfo(start.m_levelID, start.m_mapID);
@@ -139,8 +148,12 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         return true;
     }
 
-    public void SetSampleLevelOverJumpParam(SampleLevelOverJumeType type, int param) =>
-        (m_sampleJumpType, m_sampleJumpParam) = (type, param);
+    /// <summary>To be called once the try-out has begun. If a captain was quicker, it has not.</summary>
+    public void SetSampleLevelOverJumpParam(SampleLevelOverJumeType type, int param)
+    {
+        if (m_clientOnly)
+            (m_sampleJumpType, m_sampleJumpParam) = (type, param);
+    }
 
     /// <summary>A stage is being played, and isn't decided yet.</summary>
     public bool IsInBattle() => !BattleCoreSys.Instance.IsCurrBattleFinish();
@@ -165,6 +178,22 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
 
     /// <summary>Leaves the stage: for the main screen, for the login, or, with neither flag, for the next stage, whose land and models may stay.</summary>
     public void LeaveBattle(bool jumpMain, bool CanResetRelay, Action? action = null, int jumpID = 0)
+    {
+        // A result leads home when it closes, and here it is closed.
+        if (m_isLeaving)
+            return;
+        m_isLeaving = true;
+        try
+        {
+            Leave(jumpMain, CanResetRelay, action, jumpID);
+        }
+        finally
+        {
+            m_isLeaving = false;
+        }
+    }
+
+    private void Leave(bool jumpMain, bool CanResetRelay, Action? action, int jumpID)
     {
         var isForGood = jumpMain || CanResetRelay;
         ReCalcTimeScale(true);
@@ -207,6 +236,22 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         if (CanResetRelay)
             RelayReset();
         m_runningBattle = false;
+        if (isForGood)
+            CurBattleState = ClientBattleState.None;
+    }
+
+    /// <summary>
+    /// Before anything of a battle begins. Only the next stage of the same battle finds the last one still there; whatever else the player was in ends: a try-out,
+    /// a result that he reads, a battle that was on its way. The loading picture covers that until the new one loads.
+    /// </summary>
+    private void MakeWay()
+    {
+        if (m_runningBattle)
+        {
+            LeaveBattle(false, true);
+            GameEvent.Get<ICommUI>().ShowLoadingUI(null);
+        }
+        RelayReset();
     }
 
     private static Transform GetRoot(string name, Transform? parent)
@@ -258,6 +303,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             LeaveBattle(false, false);
         }
         m_runningBattle = true;
+        CurBattleState = ClientBattleState.Loading;
         ForgetRequest();
         RestoreSpeed(isNextStage);
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(false);
@@ -287,7 +333,6 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         VisitStartParam? visitParam
     )
     {
-        CurBattleState = ClientBattleState.Loading;
         ShowProgress(10);
         if (m_haveLoadingUI)
             UISys.Mgr.CloseAllWindow(false);
@@ -371,6 +416,9 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         void Arrive()
         {
             ui.OnLoadFinish();
+            // A captain may have started meanwhile.
+            if (!IsFree)
+                return;
             // The shelf must be there first, or it would open over the comic that was tried.
             if (type == SampleLevelOverJumeType.ManHua)
                 UIJumpMgr.Instance.JumpUI((uint)jumpID);

@@ -21,15 +21,27 @@ public sealed class RelayBattleMgr
     private const float Timeout = 2,
         SyncTime = 1 / 60f;
 
+    // A room is gone when its stage is over, or the server was started anew. The next one is told by the game's own connection, which takes a moment longer.
+    private const float PatienceWithoutRoom = 4,
+        PauseWithoutLine = 1;
+
     private BattleClient? m_client;
     private RelayFrameDataSet? m_relaySource;
     private BattleParam? m_battleParam;
+    private CSRoomInfo? m_room;
     private uint m_relayBattleSeq;
+
+    // Why the room can't be entered, whether the player knows that, and when there is more to do about it.
+    private TextDefine m_why;
+    private float m_goOnAt;
+    private bool m_isTold;
 
     public RelayBattleStatus Status { get; private set; }
 
     /// <summary>Waiting for the other player, or for what was missed.</summary>
     public bool IsWaitReady => m_client is { } client && (client.IsWaitOtherReady || client.IsTraceReady);
+
+    private bool IsLineLost => m_why == TextDefine.ID_ERROR_RELAY_CONNECT_TIMEOUT;
 
     public bool IsInRelayBattle() => Status is RelayBattleStatus.StatusLogining or RelayBattleStatus.StatusLogined;
 
@@ -43,45 +55,41 @@ public sealed class RelayBattleMgr
         Reset();
         m_relayBattleSeq = battleSeq;
         m_battleParam = battleParam;
+        ProtoUtil.Copy(room, ref m_room);
         m_client = new BattleClient();
         m_client.RegEventHandle(OnClientEventHandle);
         m_relaySource = new RelayFrameDataSet(BattleCoreUtil.FixedFps);
-        var isFast = BattleSys.Instance.CheckIsCanAddSpeed(false) && BattleSys.Instance.RelaySpeed == FastSpeed;
-        var role = BattleSys.Instance.RoleID;
-        if (
-            !m_client.Connect(
-                SyncTime,
-                m_relaySource,
-                room.RelaySvrHost,
-                room.RelaySvrPort,
-                room.RoomID,
-                room.RoomSeq,
-                role,
-                Timeout,
-                isFast ? FastSpeed : NormalSpeed
-            )
-        )
-        {
-            DLogger.Error(
-                "connect relay server failed: {0}:{1}, RoomId:{2}, RoomSeq:{3}, role:{4}",
-                room.RelaySvrHost,
-                room.RelaySvrPort,
-                room.RoomID,
-                room.RoomSeq,
-                role
-            );
-            OnClientConnectFailed(TextDefine.ID_ERROR_RELAY_CONNECT_TIMEOUT);
+        if (!Connect(m_client, m_relaySource, room))
             return false;
-        }
         GameEvent.Get<ICommUI>().ShowWaitUI(WaitEcho);
-        Status = RelayBattleStatus.StatusLogining;
         return true;
+    }
+
+    private bool Connect(BattleClient client, RelayFrameDataSet frames, CSRoomInfo room)
+    {
+        var isFast = BattleSys.Instance.CheckIsCanAddSpeed(false) && BattleSys.Instance.RelaySpeed == FastSpeed;
+        var (role, speed) = (BattleSys.Instance.RoleID, isFast ? FastSpeed : NormalSpeed);
+        Status = RelayBattleStatus.StatusLogining;
+        if (client.Connect(SyncTime, frames, room.RelaySvrHost, room.RelaySvrPort, room.RoomID, room.RoomSeq, role, Timeout, speed))
+            return true;
+        DLogger.Warning(
+            "connect relay server failed: {0}:{1}, RoomId:{2}, RoomSeq:{3}, role:{4}",
+            room.RelaySvrHost,
+            room.RelaySvrPort,
+            room.RoomID,
+            room.RoomSeq,
+            role
+        );
+        OnClientConnectFailed(TextDefine.ID_ERROR_RELAY_CONNECT_TIMEOUT);
+        return false;
     }
 
     /// <summary>While the battle catches up nothing of it is shown.</summary>
     public void Update()
     {
         BattleVisualState.Visible = true;
+        if (Status == RelayBattleStatus.StatusLoadingErr)
+            GoOnAfterFailure();
         if (m_client == null || !IsInRelayBattle())
             return;
         m_client.Update();
@@ -100,6 +108,7 @@ public sealed class RelayBattleMgr
         m_client = null;
         m_relaySource = null;
         m_relayBattleSeq = 0;
+        m_isTold = false;
         Status = RelayBattleStatus.StatusInit;
         GameEvent.Get<IRelayBattleUI>().Reset();
     }
@@ -118,17 +127,43 @@ public sealed class RelayBattleMgr
     {
         Status = RelayBattleStatus.StatusLoadingErr;
         GameEvent.Get<ICommUI>().FinWaitUI(WaitEcho);
-        var news = Questions.OfNews(G.R(why), GiveUp);
-        news.m_closeExtraAction = GiveUp;
+        m_why = why;
+        m_goOnAt =
+            GameTime.unscaledTime
+            + (
+                !IsLineLost ? PatienceWithoutRoom
+                : m_isTold ? PauseWithoutLine
+                : 0
+            );
+    }
+
+    /// <summary>A line that is lost may come back at any time, so the room's door is knocked at behind the news too. They go as soon as it opens.</summary>
+    private void GoOnAfterFailure()
+    {
+        if (!IsLineLost && !GameClient.Instance.IsEntered)
+            m_goOnAt = GameTime.unscaledTime + PatienceWithoutRoom;
+        if (GameTime.unscaledTime < m_goOnAt)
+            return;
+        m_goOnAt = float.PositiveInfinity;
+        if (!m_isTold)
+            Tell();
+        if (IsLineLost)
+            Connect(m_client!, m_relaySource!, m_room!);
+    }
+
+    private void Tell()
+    {
+        m_isTold = true;
+        var battle = m_relayBattleSeq;
+        var news = Questions.OfNews(G.R(m_why), Leave).While(() => m_relayBattleSeq == battle && Status != RelayBattleStatus.StatusLogined);
+        news.m_arrBtnName[0] = G.R(Texts.Battle.Leave);
+        news.m_closeExtraAction = Leave;
         news.Show();
 
-        // The server has to hear of it, or it would keep the player's place.
-        void GiveUp()
+        void Leave()
         {
-            if (Status != RelayBattleStatus.StatusLoadingErr)
-                return;
-            BattleNetMgr.Instance.RefuseContinueChapterReq();
             CancelRelayBattle();
+            BattleNetMgr.Instance.OfferToComeBack();
         }
     }
 
