@@ -23,6 +23,15 @@ public sealed partial class HpBarRoot : UIWindow
 
     public static void SetActorVisibleState() => UISys.Mgr.GetWindowAsync<HpBarRoot>(static root => root.DoSetActorDebugInfoVisibleState());
 
+    /// <summary>Whether something there would cover the count of a boss's bars, which is the score of some modes.</summary>
+    public bool IsCounted(Rect area)
+    {
+        foreach (var bar in m_monsterHpList)
+            if (bar.CountedAt is { } count && count.Overlaps(area))
+                return true;
+        return false;
+    }
+
     public void AddMonsterCmpt(GameActor monster)
     {
         if (m_monsterHpList.Find(static known => known.IsDie) is not { } bar)

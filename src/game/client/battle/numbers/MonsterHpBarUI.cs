@@ -19,6 +19,21 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
     private int m_LastHp,
         m_barsAtFirst;
 
+    /// <summary>Where the bars that a boss has left are counted; null for all others.</summary>
+    public Rect? CountedAt
+    {
+        get
+        {
+            const float Wide = 1.1f,
+                High = 0.36f;
+
+            if (m_entity == null || !m_entity.IsBoss() || m_barsAtFirst < 2)
+                return null;
+            var (end, scale) = (UISys.ConvertToBattleSpace(m_textHpCount.transform.position), m_transform.localScale.x);
+            return new Rect(end.x, end.z - High * scale / 2, Wide * scale, High * scale);
+        }
+    }
+
     /// <summary>It is free for another monster.</summary>
     public bool IsDie => m_entity == null;
 

@@ -2,7 +2,7 @@ namespace Holm.Game;
 
 using Holm.Battle;
 
-/// <summary>Finds room for a number, so that no two lie on each other and none under the bars at the top.</summary>
+/// <summary>Finds room for a number, so that no two lie on each other, none under the bars at the top, and none on the count of a boss's bars.</summary>
 public sealed class NumberPlaces
 {
     // From the middle of the road to where the narrowest window ends, and how much larger a number is while it pops up.
@@ -38,18 +38,27 @@ public sealed class NumberPlaces
         var (half, top) = (number.Half, FieldView.Top - RoomForHealth);
         var side = Math.Max(Side - half.x * PopUp, 0);
         wish = new Vector2(Math.Clamp(wish.x, -side, side), Math.Min(wish.y, top - half.y));
+        var bars = UISys.Mgr.GetWindow<HpBarRoot>();
+        Vector2? taken = null;
         foreach (var way in s_ways)
         {
             var place = wish + new Vector2(way.x * half.x * 2 * Gap, way.y * half.y * 2);
-            if (Math.Abs(place.x) <= side && place.y + half.y <= top && !shown.Exists(other => Covers(other, place, half)))
+            if (
+                Math.Abs(place.x) > side
+                || place.y + half.y > top
+                || bars?.IsCounted(new Rect(place.x - half.x, place.y - half.y, half.x * 2, half.y * 2)) == true
+            )
+                continue;
+            if (!shown.Exists(other => Covers(other, place, half)))
                 return place;
+            taken ??= place;
         }
-        if (!isCritical)
+        if (!isCritical || taken is not { } best)
             return null;
         foreach (var other in shown)
-            if (Covers(other, wish, half))
+            if (Covers(other, best, half))
                 other.Vanish();
-        return wish;
+        return best;
     }
 
     private static bool Covers(DamageTips other, Vector2 place, Vector2 half)

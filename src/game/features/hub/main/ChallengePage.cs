@@ -43,7 +43,7 @@ public sealed partial class ChallengeItem : UIWindowWidget
         var func = FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)m_curType);
         UICommonCfg.SetSprite(m_imgChallengeBg, row.Bg);
         UICommonCfg.SetSprite(m_imgIcon, func?.FuncIcon);
-        m_goBoss.SetActive(m_curType == FuncType.FUNC_TYPE_WORLD_BOSS);
+        ShowBoss();
         m_textTitle.text = row.ChallengeName;
         SetAward(row.RewardBootyID);
 
@@ -52,6 +52,14 @@ public sealed partial class ChallengeItem : UIWindowWidget
         m_textLockTip.text = func?.NotOpenTipsDesc ?? "";
         if (isOpen)
             InitDetail();
+    }
+
+    protected override void RegisterEvent() => AddUIEvent(IWorldBossUI_Event.OnWorldBossDataUpdate, ShowBoss);
+
+    private void ShowBoss()
+    {
+        m_imgBoss.sprite = WorldBossDataMgr.Instance.Face;
+        m_imgBoss.sceneObject.SetActive(m_curType == FuncType.FUNC_TYPE_WORLD_BOSS && m_imgBoss.sprite != null);
     }
 
     public void SetAward(int bootyID) => this.ShowBooty(ref m_itemList, bootyID, m_tfRewardNode);

@@ -20,6 +20,14 @@ public sealed class WorldBossDataMgr : BaseLogicSys<WorldBossDataMgr>
             ? Rules?.DailyFreeChallengeCnt + data.BuyChallengeCnt + data.AdChallengeCnt + data.ItemAddChallengeCnt - data.ChallengeCnt
             : null;
 
+    /// <summary>That of today's boss.</summary>
+    public Sprite? Face =>
+        Data is { } data
+        && WorldBossConfigMgr.Instance.GetWorldBossChapterConfig(data.ChapterID) is { } row
+        && ModelConfigMgr.Instance.GetModelConfig((uint)row.ModelID) is { } model
+            ? BattleModels.FindFace(model)
+            : null;
+
     /// <summary>The weapons that today's boss fears.</summary>
     public List<WorldBossWeaponLibConfig> Feared => WorldBossConfigMgr.Instance.GetWorldBossWeaponLibConfigs(Data?.LibID ?? 0) ?? [];
 

@@ -154,6 +154,8 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
     private void RefreshBossHpUI(ActorEntity boss)
     {
         m_entity = boss;
+        if (boss is MonsterEntity { Cfg: var cfg } && ModelConfigMgr.Instance.GetModelConfig(cfg.ModelID) is { } model)
+            m_imgBoss.sprite = BattleModels.FindFace(model);
         m_multifyHpBarData.Init(boss.ActorData.HpCount);
     }
 

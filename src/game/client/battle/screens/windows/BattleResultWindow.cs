@@ -10,12 +10,13 @@ public abstract class BattleResultWindow : UIWindow
 {
     private const float RewardDelayWon = 0.8f,
         RewardDelayLost = 0.6f,
+        BurstTime = 0.18f,
+        BurstDelay = 0.04f,
         ModalAlpha = 0.9f,
         MusicFadeTime = 1.5f;
 
     private Battle? m_currInBattle;
     private List<RewardItem>? m_items;
-    private GameTimer? m_delayTimer;
     private uint m_soundGID;
     private int m_jumpId;
     private bool m_isWatchAd,
@@ -90,7 +91,6 @@ public abstract class BattleResultWindow : UIWindow
 
     protected override void OnDestroy()
     {
-        GameTimerMgr.Instance.DestroyTimer(m_delayTimer);
         FadeInMusic();
         // A battle that has begun meanwhile goes on.
         if (BattleCoreSys.Instance.CurrentBattle is { } battle && battle == m_currInBattle)
@@ -101,9 +101,14 @@ public abstract class BattleResultWindow : UIWindow
     {
         var rewards = BootyHelper.GetBaseShowDataList(finData.BootyAwardList).OrderByDescending(static reward => reward.Quality).ToList();
         this.Fill(ref m_items, rewards, RewardContent, (item, reward) => item.InitItem(reward, true, true));
-        RewardContent.sceneObject.SetActive(false);
         // In real time: the battle may have ended while it stood still.
-        m_delayTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer(GetType().Name, delay, () => RewardContent.sceneObject.SetActive(true));
+        foreach (var item in m_items)
+        {
+            var size = item.transform.localScale;
+            item.transform.localScale = Vector3.zero;
+            Tween.Scale(item.sceneObject, size, BurstTime).SetEase(Ease.OutBack).SetDelay(delay).SetIgnoreTimeScale();
+            delay += BurstDelay;
+        }
     }
 
     private void RefreshAdBtn() =>
