@@ -121,6 +121,11 @@ public sealed class ArtCatalog
                 Aliases[name] = source["kit:".Length..];
                 continue;
             }
+            if (source.StartsWith("drawn:", StringComparison.Ordinal))
+            {
+                Sprites.Add(new Sprite(name, $"art/kit/{source["drawn:".Length..]}.svg", atlas) { Size = [size, size], Fitted = true });
+                continue;
+            }
             var file = $"art/icons/{name}.png";
             if (!sources.Has(file))
                 problems.Add(Icons, 0, $"{name} has no picture yet: run tools/content/bake/icons.mjs");

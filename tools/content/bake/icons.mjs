@@ -28,7 +28,7 @@ const rimOf = (group, set) => (set == 'fe' ? rims.coloured : rims[group]) ?? 0;
 async function bake(group, name, source) {
   const [id, colour = '#FFFFFF'] = source.split(' ');
   const [set, icon] = id.split(':');
-  if (set == 'kit') return; // drawn from the kit's own sprite
+  if (set == 'kit' || set == 'drawn') return; // the kit's own
   const body = sets[set].icons[icon]?.body;
   if (!body) throw Error(`${group}/${name}: there is no icon ${id}`);
 

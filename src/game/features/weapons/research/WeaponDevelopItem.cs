@@ -107,6 +107,7 @@ public sealed partial class WeaponDevelopRateItem : UIEventItem<WeaponDevelopRat
     public void Refresh(uint rate, bool isSelected, Action choose)
     {
         m_textMutiple.text = G.R(Texts.Weapons.StarsTimes, rate);
+        UICommonCfg.SetTextColor(m_textMutiple, isSelected ? "FFFFFF" : "80694F");
         m_goSelect.SetActive(isSelected);
         BindClickEvent(_ => choose());
     }
