@@ -119,7 +119,20 @@ internal static class BattleModels
             part.transform.localPosition = new Vector3(i * ground.size.x / Sprite.PixelsPerUnit, 0, 0);
             part.transform.localRotation = WorldObjects.Flat;
         }
+        AddLife(path["Map/".Length..].ToLowerInvariant(), made);
         return true;
+    }
+
+    /// <summary>What moves in that land alone, as the sails of its mills, in the same places as on its drawing.</summary>
+    private static void AddLife(string land, SceneObject made)
+    {
+        if (DResources.Find<ParticleEffect>("land/" + land) is not { } life)
+            return;
+        var moving = new SceneObject("life", made.transform)
+        {
+            transform = { localRotation = WorldObjects.Flat },
+        }.AddComponent<ParticleSystem>();
+        (moving.effect, moving.sortingOrder) = (life, 1);
     }
 
     private static SkeletonAnimation AddCharacter(SceneObject go) =>
@@ -221,10 +234,7 @@ internal sealed class MapGround : Behaviour
     private void ShowSides()
     {
         foreach (var part in transform)
-        {
-            var picture = part.GetComponent<SpriteRenderer>()!;
-            if (picture.sprite == null)
+            if (part.GetComponent<SpriteRenderer>() is { } picture && picture.sprite == null)
                 picture.sprite = DResources.FindSprite(part.name);
-        }
     }
 }
