@@ -1,9 +1,12 @@
+using System.Text.RegularExpressions;
+
 namespace Holm.Game;
 
 /// <summary>The steps of a journey that go through the doors of the game and back: entries, tabs, red dots and the ways' table.</summary>
-internal sealed class JourneyDoors(Tour tour)
+internal sealed partial class JourneyDoors(Tour tour)
 {
-    private const float Moment = 0.6f;
+    private const float Moment = 0.6f,
+        NewDay = 3;
     private const int MostBackKeys = 8,
         MostPresses = 200,
         MostPressesOfOne = 12,
@@ -28,6 +31,7 @@ internal sealed class JourneyDoors(Tour tour)
         {
             ("door", [var place, var node]) => Door(place, node),
             ("tabs", []) => OpenTabs(),
+            ("overnight", [_, ..]) => StayOvernight(words),
             ("way", [var parameters, _, ..]) => Ways([.. parameters.Split(',').Select(uint.Parse)], words[1..]),
             ("follow-dots", [var place, ..]) => FollowDots(place, words[1..]),
             ("expect-true-dots", []) => ExpectTrueDots(),
@@ -120,6 +124,56 @@ internal sealed class JourneyDoors(Tour tour)
                 select (tab, control.Place)
             ).LastOrDefault();
     }
+
+    /// <summary>
+    /// What these places lead to, from the fight page, stays open over midnight, and then reads as it does when it is opened anew. It may also have closed
+    /// with its event.
+    /// </summary>
+    private IEnumerable<object?> StayOvernight(string[] places)
+    {
+        foreach (var frame in Open())
+            yield return frame;
+        var window = Top;
+        var now = tour.clock.GetLocalNow();
+        tour.Skip(now.Date.AddDays(1).AddMinutes(1) - now.DateTime);
+        foreach (var frame in Tour.Wait(NewDay))
+            yield return frame;
+        if (window.IsDestroyed)
+        {
+            foreach (var frame in Tour.Join(JourneyRole.ClosePopups(), GoToFight()))
+                yield return frame;
+            yield break;
+        }
+
+        tour.clock.isHeld = true;
+        var stayed = Read();
+        foreach (var frame in Tour.Join(GoToFight(), Open()))
+            yield return frame;
+        var anew = Read();
+        tour.clock.isHeld = false;
+        foreach (var frame in GoToFight())
+            yield return frame;
+        var (old, missing) = (stayed.Except(anew).ToList(), anew.Except(stayed).ToList());
+        if (old.Count + missing.Count > 0)
+            throw new TourException(
+                $"{window.name} shows the day before:\n    {string.Join("\n    ", old)}\n  and opened anew:\n    {string.Join("\n    ", missing)}"
+            );
+
+        IEnumerable<object?> Open() => places.SelectMany(place => Tour.Join(tour.hand.Click(place), Tour.Wait(NewDay)));
+
+        IEnumerable<object?> GoToFight() => Tour.Join(GoBackTo(Main), tour.hand.Click(nameof(GameMainButton.BtnFight)), Tour.Wait(Moment));
+
+        static List<string> Read() => [.. TourNodes.Branch(Top.transform).Select(LineOf).OfType<string>()];
+
+        // The seconds go on meanwhile.
+        static string? LineOf(Transform node) =>
+            IsDot(node) ? $"a red dot at {node.parent!.name}"
+            : node.GetComponent<Text>() is { text: not "" and var text } ? $"{node.name}: {Seconds().Replace(text, "")}"
+            : null;
+    }
+
+    [GeneratedRegex(@"(?<=\d\d:\d\d):\d\d")]
+    private static partial Regex Seconds();
 
     private IEnumerable<object?> Ways(uint[] parameters, string[] nodes)
     {
