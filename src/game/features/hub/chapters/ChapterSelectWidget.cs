@@ -61,7 +61,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         if (Chapter is not { } row)
             return;
         Selection.ChangeSelectChpater(row.ChapterID);
-        if (IsCurCaptain && TeamSys.Instance.IsCurRoomHasOtherPlayers())
+        if (IsCurCaptain && !IsCurChapterLock && TeamSys.Instance.IsCurRoomHasOtherPlayers())
             TeamworkNetMgr.Instance.TeamChangeSelectChapterReq(row.ChapterID, row.Difficult);
     }
 
