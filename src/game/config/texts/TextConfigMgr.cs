@@ -101,7 +101,10 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
 
         // A language that writes a myriad as ten thousands has a word for the million. What would round up to one is one.
         if (number is >= 999_995 and < 100_000_000 && Amount(TextDefine.ID_LABEL_COMM_MYRIAD, 1).Contains("10"))
-            return GetText(TextDefine.ID_LABEL_COMM_BILLION, FormattableString.Invariant($"{sign}{Math.Max(number, 1_000_000) / 10_000 / 10_000m}"));
+            return GetText(
+                TextDefine.ID_LABEL_COMM_BILLION,
+                FormattableString.Invariant($"{sign}{Math.Max(number, 1_000_000) / 10_000 / 10_000m}")
+            );
         if (number < 100_000_000)
             return Amount(TextDefine.ID_LABEL_COMM_MYRIAD, number / (float)Myriad);
         return Amount(TextDefine.ID_LABEL_COMM_BILLION, number / (float)Myriad / Myriad);

@@ -59,9 +59,11 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
         if (friendList is not { Count: > 0 })
             return;
         var request = new CSInviteFriendBattleReq { Chapter = Chapter(chapterId, difficultType) };
-        request.RoleCnt = Math.Min(friendList.Count, request.RoleList.Length);
-        friendList.CopyTo(0, request.RoleList, 0, request.RoleCnt);
-        Net.Ask<CSInviteFriendBattleRes>(request, _ => Team.HandleInviteFriendBattleRes(friendList, inviteType));
+        // A friend may also be of the same guild.
+        List<CSInviteFriendEntry> invited = [.. friendList.DistinctBy(static one => one.RoleID).Take(request.RoleList.Length)];
+        request.RoleCnt = invited.Count;
+        invited.CopyTo(request.RoleList);
+        Net.Ask<CSInviteFriendBattleRes>(request, _ => Team.HandleInviteFriendBattleRes(invited, inviteType));
     }
 
     public void SendAcceptInvitedReq(Proto.ChapterInfo info, ulong inviterRoleId, uint Uin, int redoubleCnt, int battleMgrInstanceID) =>

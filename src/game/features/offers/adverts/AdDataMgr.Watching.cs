@@ -8,7 +8,8 @@ public sealed partial class AdDataMgr
     private const string ByTicket = "useItem";
 
     private readonly Dictionary<AdType, int> m_dictAdLastTime = [];
-    private bool m_useTicket;
+    private bool m_useTicket,
+        m_isExplained;
     private AdType m_curShowAdType;
     private CSFinWatchAdReq? m_offlineAdPkg;
 
@@ -167,7 +168,10 @@ public sealed partial class AdDataMgr
         var adType = (AdType)push.AdType;
         if (push.BootyList.AwardItemCnt > 0)
             BootyHelper.ShowRewards(push.BootyList);
-        UIManager.ShowTipMsg(GetAdFinTips(adType));
+        // That there are none need be said only once.
+        if (GetAdFinTips(adType) is var news && (news != Texts.Shop.NoVideoHere || !m_isExplained))
+            UIManager.ShowTipMsg(news);
+        m_isExplained |= news == Texts.Shop.NoVideoHere;
         GameEvent.Get<IADLogic>().AdWatchNotify(adType);
     }
 

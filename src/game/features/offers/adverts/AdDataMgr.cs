@@ -47,6 +47,7 @@ public sealed partial class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterfac
         m_dictAdData.Clear();
         m_dictAdLastTime.Clear();
         m_offlineAdPkg = null;
+        m_isExplained = false;
     }
 
     public CSAdConfigDataEntry? GetAdCfg(AdType adType) => m_dictAdCfg.GetValueOrDefault(adType);

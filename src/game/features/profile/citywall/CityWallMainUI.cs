@@ -40,7 +40,7 @@ public sealed partial class CityWallMainUI : UIWindow
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
         m_switchPageMgr.BindChildPage<CityWallUpgradePage>((int)CityWallTabType.Upgrade, Texts.Items.LevelUp);
-        m_switchPageMgr.BindChildPage<CityWallFashionPage>((int)CityWallTabType.Skin, TextDefine.ID_LABEL_FASHION_WALL_SKINS);
+        m_switchPageMgr.BindChildPage<CityWallFashionPage>((int)CityWallTabType.Skin, Texts.Wall.Looks);
         m_switchPageMgr.CreatTab<BarTab>((int)CityWallTabType.Upgrade, needSwitch: false);
         m_switchPageMgr.SetTabIcon((int)CityWallTabType.Upgrade, "items/crane");
         m_switchPageMgr.SetTabIcon((int)CityWallTabType.Skin, "items/paint");

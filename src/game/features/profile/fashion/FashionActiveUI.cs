@@ -54,7 +54,7 @@ public partial class FashionActiveUI : CelebrationWindow
         m_skillItem.InitItem(star);
         m_textSkill.text = star!.EffectNameDesc;
         m_textSkillDesc.text = star.EffectDesc;
-        m_textStar.text = G.R(TextDefine.ID_LABEL_FASHION_SKILL_STAR, 1);
+        m_textStar.text = G.R(Texts.Fashion.SkillStar, 1);
     }
 }
 

@@ -58,7 +58,7 @@ public sealed partial class FashionAttrWidget : UIWindowWidget
         if (canActive)
             m_btnActive.SetItemCost(row.ActiveItemID, row.ActiveItemCnt);
         m_goHint.SetActive(!info.IsActive && !canActive);
-        m_textHint.text = row.UnLockDecs != "" ? row.UnLockDecs : G.R(TextDefine.ID_LABEL_FASHION_WALL_LOCKED);
+        m_textHint.text = row.UnLockDecs != "" ? row.UnLockDecs : G.R(Texts.Wall.LookLocked);
     }
 
     private void OnClickActiveBtn() => FashionNetMgr.Instance.ActiveFashionReq(m_fashionInfo!.FashionID);

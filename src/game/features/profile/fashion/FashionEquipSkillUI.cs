@@ -8,24 +8,9 @@ public sealed partial class FashionEquipSkillUI : UIWindow
 
     private static readonly Dictionary<FashionType, (TextDefine Title, TextDefine Rule, TextDefine Empty, string Scene)> s_kinds = new()
     {
-        [FashionType.ClothFashionType] = (
-            TextDefine.ID_LABEL_FASHION_CLOTH_SKILLS,
-            TextDefine.ID_LABEL_FASHION_CLOTH_SKILL_RULE,
-            TextDefine.ID_LABEL_FASHION_NO_CLOTH_SKILL,
-            "wardrobe"
-        ),
-        [FashionType.BagFashionType] = (
-            TextDefine.ID_LABEL_FASHION_BAG_SKILLS,
-            TextDefine.ID_LABEL_FASHION_BAG_SKILL_RULE,
-            TextDefine.ID_LABEL_FASHION_NO_BAG_SKILL,
-            "luggage-hall"
-        ),
-        [FashionType.WallFashionType] = (
-            TextDefine.ID_LABEL_FASHION_WALL_SKILLS,
-            TextDefine.ID_LABEL_FASHION_WALL_SKILL_RULE,
-            TextDefine.ID_LABEL_FASHION_NO_WALL_SKILL,
-            "building-site"
-        ),
+        [FashionType.ClothFashionType] = (Texts.Fashion.ClothSkills, Texts.Fashion.ClothSkillRule, Texts.Fashion.NoClothSkill, "wardrobe"),
+        [FashionType.BagFashionType] = (Texts.Fashion.BagSkills, Texts.Fashion.BagSkillRule, Texts.Fashion.NoBagSkill, "luggage-hall"),
+        [FashionType.WallFashionType] = (Texts.Fashion.WallSkills, Texts.Fashion.WallSkillRule, Texts.Fashion.NoWallSkill, "building-site"),
     };
 
     private FashionType m_fashionType;
@@ -113,7 +98,7 @@ public sealed partial class FashionEquipSkillUI : UIWindow
         var slot = (FashionSlotConfig)item.EventParam1!;
         if (!item.GetUnlockState())
         {
-            UIManager.ShowTipMsg(TextDefine.ID_LABEL_FASHION_SLOT_LOCKED, slot.UnlockParam);
+            UIManager.ShowTipMsg(Texts.Fashion.SlotLocked, slot.UnlockParam);
             return;
         }
         m_currSelectSlotID = slot.SlotID;
@@ -181,7 +166,7 @@ public sealed partial class CanUseSkillItem : UIWindowWidget
     private void Fill(uint fashion)
     {
         if (m_ownerUI.GetSelectSlot() < 1)
-            UIManager.ShowTipMsg(TextDefine.ID_LABEL_FASHION_CHOOSE_SLOT);
+            UIManager.ShowTipMsg(Texts.Fashion.ChooseSlot);
         else
             FashionNetMgr.Instance.EquipFashionBuildReq(m_ownerUI.GetSelectSlot(), (int)m_fashionInfo.FashionType, (int)fashion);
     }

@@ -88,7 +88,7 @@ public sealed partial class FashionDecomposeUI : UIWindow
         }
         CreateWidgetByType<RewardItem>(m_tfReward)!
             .InitItem((uint)goods.DecomposeItemID, m_itemCnt * (int)goods.DecomposeItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
-        m_textTip.text = G.R(TextDefine.ID_LABEL_FASHION_DECOMPOSE_TIP, goods.NameText);
+        m_textTip.text = G.R(Texts.Fashion.DecomposeTip, goods.NameText);
     }
 
     private void OnClickConfirmBtn()

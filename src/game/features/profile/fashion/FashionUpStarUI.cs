@@ -37,9 +37,9 @@ public partial class FashionUpStarUI : UIWindow
         FashionAttrWidgetItem.ShowAll(this, ref m_attrItems, m_tfAttrs, info);
 
         var isGun = info.FashionType == FashionType.GunFashionType;
-        m_textSkillHead.text = G.R(isGun ? TextDefine.ID_LABEL_FASHION_BULLET : TextDefine.ID_LABEL_FASHION_SKILL);
+        m_textSkillHead.text = G.R(isGun ? Texts.Fashion.Bullets : Texts.Fashion.Skill);
         m_tfSkills.sceneObject.SetActive(info.IsHaveSkill && !isGun || info.FashionType == FashionType.WeaponFashionType);
-        m_skills.Refresh(info, TextDefine.ID_LABEL_FASHION_STAR);
+        m_skills.Refresh(info, Texts.Fashion.Level);
 
         m_goCosts.SetActive(!isMax);
         m_goMaxStar.SetActive(isMax);

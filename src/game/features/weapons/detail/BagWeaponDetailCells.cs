@@ -13,7 +13,7 @@ public sealed partial class BagWeaponDetailSkillItem : UIEventItem<BagWeaponDeta
         var build = SkillConfigMgr.Instance.GetBuildConfig((uint)row.BuildID);
         m_skill.InitItem(build);
         m_textName.text = build?.Name ?? "";
-        m_textLevel.text = G.R(TextDefine.ID_LABEL_FASHION_STAR, row.UnlockLv);
+        m_textLevel.text = G.R(Texts.Fashion.Level, row.UnlockLv);
         m_goDefaultGet.SetActive(row.IsDefaultGet == 1);
         BindClickEvent(_ => WeaponSkillTipUI.Show(build, m_skill.transform));
     }
@@ -39,8 +39,7 @@ public sealed partial class BagWeaponDetailSkillItem : UIEventItem<BagWeaponDeta
 [Template("BagWeaponDetailUpgradeAttrItem")]
 public sealed partial class BagWeaponDetailUpgradeAttrItem : UIWindowWidget
 {
-    public void UpdateLevelCfg(BagWeaponLvAttrConfig row) =>
-        ShowStep(G.R(TextDefine.ID_LABEL_FASHION_STAR, row.Level), row.Desc, isStar: false);
+    public void UpdateLevelCfg(BagWeaponLvAttrConfig row) => ShowStep(G.R(Texts.Fashion.Level, row.Level), row.Desc, isStar: false);
 
     public void UpdateStarCfg(BagWeaponStarConfig row) => ShowStep($"×{row.Star}", row.Desc, isStar: true);
 
