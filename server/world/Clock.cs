@@ -23,7 +23,7 @@ internal sealed class LastDay
 
 /// <summary>
 /// The only source of time. Times are UTC seconds; days are numbered as <see cref="DateOnly.DayNumber"/> and turn at local midnight. It never goes
-/// back, so no time that was noted lies ahead of it: when the machine's clock is set back, or far ahead, the game's time goes on from where it was
+/// back, so no time that was noted lies ahead of it: when the machine's clock is set back, or years ahead, the game's time goes on from where it was
 /// until the two agree again.
 /// </summary>
 internal sealed class Clock(TimeProvider source, Store store, Tables tables)
@@ -40,6 +40,8 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 
     // Nobody can have played before 2026. A machine whose clock has lost its battery thinks so.
     private const uint Beginning = 56 * 365 * Day + 14 * Day;
+
+    private const uint LongestAbsence = 5 * 366 * Day;
 
     // The latest time is kept when the server stops, and in between for the case that it is killed.
     private const uint KeptEach = 10 * Minute;
@@ -90,7 +92,7 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         if (Fits(machine))
             state.Correction = 0;
         else if (!Fits(machine + state.Correction))
-            state.Correction = latest - machine;
+            state.Correction = latest - machine is > -Day and < Day and var seconds ? seconds : WholeDays(latest - machine);
         Now = (uint)(machine + state.Correction);
         Today = DayOf(Now);
         if (state.OpenTime == 0)
@@ -98,7 +100,10 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         if (Now >= state.Latest + KeptEach)
             Keep();
 
-        bool Fits(long time) => time >= latest && time < End;
+        bool Fits(long time) => time >= latest && time < End && (state.Latest == 0 || time < latest + LongestAbsence);
+
+        // So days still turn at midnight.
+        static long WholeDays(long seconds) => (long)Math.Ceiling(seconds / (double)Day) * Day;
     }
 
     /// <summary>The next start of the server goes on from here, if its machine's clock is behind by then.</summary>
@@ -114,6 +119,7 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     public void Advance(uint seconds)
     {
         store.Get<State>().Offset += seconds;
+        Now += seconds;
         Read();
     }
 

@@ -48,11 +48,9 @@ internal static class Why
     public const TextDefine Gone = Texts.Replies.Gone;
     public const TextDefine BagFull = Texts.Replies.BagFull;
     public const TextDefine NoSuchPlayer = Texts.Replies.NoSuchPlayer;
-    public const TextDefine Offline = Texts.Replies.Offline;
     public const TextDefine Blocked = Texts.Replies.Blocked;
     public const TextDefine NameTaken = Texts.Replies.NameTaken;
     public const TextDefine BadName = Texts.Replies.BadName;
-    public const TextDefine Muted = Texts.Replies.Muted;
     public const TextDefine NoGuild = Texts.Replies.NoGuild;
     public const TextDefine NoRight = Texts.Replies.NoRight;
     public const TextDefine GuildFull = Texts.Replies.GuildFull;
@@ -60,8 +58,6 @@ internal static class Why
     public const TextDefine Outdated = Texts.Replies.Outdated;
     public const TextDefine BattleRefused = Texts.Replies.BattleRefused;
     public const TextDefine NoWeapon = Texts.Replies.NoWeapon;
-    public const TextDefine Maintenance = Texts.Replies.Maintenance;
-    public const TextDefine Locked = Texts.Replies.Locked;
     public const TextDefine LoginExpired = Texts.Replies.LoginExpired;
     public const TextDefine OtherVersion = Texts.Replies.OtherVersion;
     public const TextDefine AtTheTop = Texts.Server.AtTheTop;

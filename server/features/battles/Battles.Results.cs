@@ -46,15 +46,18 @@ internal sealed partial class Battles
 
         // The client sends it again until it has heard the answer, and of two players the first one reports for both.
         var isKnown = last.Level != 0 && last.Level == request.ClientData.StartParam.LevelID && (last.Echo ?? caller.Echo) == caller.Echo;
+
+        // Who leaves a battle may not have heard that it is won.
+        var isOver = last.Result != null && Find(player) == null;
         if (IsOfLostRoom(player, request))
             return;
-        if (!isKnown && !TryJudge(player, request))
+        if (!isKnown && !isOver && !TryJudge(player, request))
         {
             // This way it is noted who has to wait.
             new Refusal(Why.BattleRefused).Fill(reply.Result);
             return;
         }
-        if (isKnown && last.Echo != null)
+        if (isOver || isKnown && last.Echo != null)
         {
             player.Reply();
             TellResult(player);

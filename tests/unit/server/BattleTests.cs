@@ -45,6 +45,9 @@ public sealed class BattleTests : IDisposable
             (0, 2, 90),
             (end.IsFinChapter, end.Stage, end.BootyAwardList.AwardItem.First(item => item.AwardItemType == 2).AwardItemCnt)
         );
+        var gold = back.Base.Gold;
+        back.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
+        Assert.Equal((end.Stage, gold), (back.Last<CSNotifyFinChapter>().Stage, back.Base.Gold));
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed class WorldTests : IDisposable
     [InlineData(-7000)]
     [InlineData(-3)]
     [InlineData(300)]
+    [InlineData(3600)]
     [InlineData(3800)]
     [InlineData(26_000)]
     public void A_clock_that_was_wrong_for_a_while_stops_nothing(int days)
