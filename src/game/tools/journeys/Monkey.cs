@@ -31,6 +31,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     private static readonly string[] s_words = ["Ann", "0", "-1", "99999999999", "<b>{x", "[1|2|3]", "城墙", " "];
 
     private readonly Random m_random = new(tour.isSecond ? ~tour.seed : tour.seed);
+    private readonly Outlivers m_outlivers = new();
     private MonkeyPair? m_pair;
     private readonly Dictionary<string, int> m_presses = [];
     private readonly HashSet<string> m_seen = [];
@@ -73,7 +74,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
             }
             if (FindBadAmount() is { } amount)
                 throw new TourException($"{amount} has fallen below 0");
-            if (MonkeyPair.FindOutlived() is { } outlived)
+            if (m_outlivers.Find() is { } outlived)
                 throw new TourException($"{outlived} belongs to what is over");
         }
         m_pair?.End();
@@ -87,7 +88,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         if (m_pair?.NextMove(m_random, IsAtPeace()) is { } shared)
             return shared;
         if (m_pair != null && isBattleLong && !BattleSys.Instance.IsSingleMode)
-            return FinishTogether(m_pair);
+            return m_random.Next(BattlesToEnd) == 0 ? FinishTogether(m_pair) : Tour.Do(GiveUp);
         if (isBattleLong)
             return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Step("battle") : Tour.Do(GiveUp);
         if (m_deafFor > 0 && --m_deafFor == 0)

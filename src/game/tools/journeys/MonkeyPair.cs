@@ -26,31 +26,6 @@ internal sealed class MonkeyPair
         RelayLine.Set(RelayLine.State.Lossy);
     }
 
-    /// <summary>A window of a battle that is left, or one that should have made room for the battle; null when there is none.</summary>
-    public static string? FindOutlived()
-    {
-        var battle = BattleSys.Instance;
-        var isHome = !battle.IsRunningBattle && !UISys.Mgr.CheckWindowValid<LoadingUI>();
-        var isFight =
-            battle.CurBattleState == ClientBattleState.InBattle && battle.IsInBattle() && !UISys.Mgr.CheckWindowValid<LoadingUI>();
-        return Array.Find(UISys.Mgr.GetAllWindowList(), HasOutlived)?.name;
-
-        bool HasOutlived(UIWindow window) =>
-            window is { IsCreated: true, IsFreed: false }
-            && (isHome ? IsOfFight(window) : isFight && window is (GameMainUI or BattleResultWindow));
-
-        // A result may be told at home, to one who had left.
-        static bool IsOfFight(UIWindow window) =>
-            window
-                is BattleMainUI
-                    or BattlePauseUI
-                    or BattleReliveUI
-                    or BattleLvUpRandomSkillUI
-                    or BattleWishPoolUI
-                    or BattleTaskInfoUI
-                    or BattleTurnTableUI;
-    }
-
     /// <summary>Null when the monkey does as it likes.</summary>
     public IEnumerable<object?>? NextMove(Random random, bool isAtPeace)
     {

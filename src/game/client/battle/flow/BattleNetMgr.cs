@@ -6,9 +6,6 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     // A battle was asked for, and none has come yet.
     private bool m_isStarting;
 
-    // A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.
-    private bool m_isResultDue;
-
     // The player has left a battle that goes on, and wasn't asked yet whether he comes back.
     private bool m_isLeftOpen;
 
@@ -19,6 +16,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSNotifyUnFinishLevelData>(HandleNotifyUnfinishLevelData);
         Net.On<CSNotifyLevelRoomStatus>(HandleNotifyRoomStatus);
     }
+
+    /// <summary>A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.</summary>
+    public bool IsResultDue { get; private set; }
 
     /// <summary>Asks for a battle, unless the player is in one by now. One that began while the line was dead is entered afterwards.</summary>
     public void Start<TReply>(IMessage request, Action<TReply>? done = null)
@@ -168,16 +168,16 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         m_isStarting = m_isLeftOpen = false;
         if (AbandonIfRefused(stage.Result))
             return;
-        m_isResultDue = true;
+        IsResultDue = true;
         DLogger.Warning("Notify enter stage, LevelId[{0}] MapID[{1}] ChapterId[{2}]", stage.LevelID, stage.MapID, stage.Chapter.ChapterID);
         BattleSys.Instance.StartLevel(stage);
     }
 
     private void HandleNotifyFinChapter(CSNotifyFinChapter result)
     {
-        if (result.JumpBattle != 1 && !m_isResultDue)
+        if (result.JumpBattle != 1 && !IsResultDue)
             return;
-        m_isResultDue = false;
+        IsResultDue = false;
         var battle = BattleSys.Instance;
         battle.ForgetRequest();
         battle.CurBattleState = ClientBattleState.EndBattle;
@@ -195,7 +195,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     private void HandleNotifyUnfinishLevelData(CSNotifyUnFinishLevelData level)
     {
         m_isStarting = false;
-        m_isResultDue = true;
+        IsResultDue = true;
         if (BattleSys.Instance.IsRunningBattle)
             ContinueChapterReq();
         else

@@ -64,21 +64,33 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
             return false;
         var isStory = (ChapterType)m_unFinishCpCfg.ChapterType is ChapterType.CHAPTER_TYPE_NORMAL or ChapterType.CHAPTER_TYPE_DIFFICULTY;
         m_unFinishCpCfg = null;
+        var isAnswered = false;
         var question = Questions.Of(
             G.R(Texts.Common.Note),
             G.R(isStory ? TextDefine.ID_LABEL_UNFINISH_CONFIRM_CONTENT : Texts.Battle.UnfinishedFight),
             // The battle takes the main screen away, and with it the rest of the popups.
-            () => BattleNetMgr.Instance.ContinueChapterReq(EndProgress),
+            () =>
+            {
+                isAnswered = true;
+                BattleNetMgr.Instance.ContinueChapterReq(EndProgress);
+            },
             G.R(Texts.Battle.Continue),
             () =>
             {
+                isAnswered = true;
                 BattleNetMgr.Instance.RefuseContinueChapterReq();
                 EndProgress();
             }
         );
         question.BtnName[0] = G.R(Texts.Battle.GiveUp);
         (question.HaveCloseBtn, question.IsFixedUI) = (false, true);
-        question.Show();
+        // A teammate may end the battle meanwhile.
+        question.OnClickCloseBtn = () =>
+        {
+            if (!isAnswered)
+                EndProgress();
+        };
+        question.While(static () => BattleNetMgr.Instance.IsResultDue).Show();
         return true;
     }
 
