@@ -152,7 +152,7 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     }
 
     /// <summary>It is on its way after a turn of the wheel.</summary>
-    internal bool isGliding => m_glide != Vector2.zero;
+    public bool isGliding => m_glide != Vector2.zero;
 
     /// <summary>Turns of the wheel that move it by a part of its view or a little more.</summary>
     internal float CountNotches(float views) =>

@@ -1,3 +1,5 @@
+using System.Collections;
+
 [assembly: TemplateElement("Button", typeof(Holm.Game.UIButton))]
 
 namespace Holm.Game;
@@ -7,6 +9,9 @@ public class UIButton : Button
 {
     /// <summary>The face of a button that can't be used now, also where a click says why.</summary>
     public const string DisabledLook = "btn-disabled";
+
+    // So long a click's answer may take.
+    private const float AnswerTime = 1;
 
     private static readonly List<Graphic> s_graphics = [];
     private static Action<int>? s_playSoundAction;
@@ -114,7 +119,39 @@ public class UIButton : Button
             s_playSoundAction?.Invoke(clickSoundName);
         if (protect_Click)
             m_protectedUntil = Time.unscaledTime + protectTime;
+        var offer = Offer;
         base.OnPointerClick(e);
+        if (!IsDestroyed && isActiveAndEnabled)
+            StartRoutine(AwaitOtherOffer(offer));
+    }
+
+    /// <summary>The words on it, without any numbers.</summary>
+    private int Offer
+    {
+        get
+        {
+            var offer = new HashCode();
+            sceneObject.GetComponentsInChildren(s_graphics);
+            foreach (var graphic in s_graphics)
+                if (graphic is Text { text: var words })
+                    foreach (var letter in words)
+                        if (char.IsLetter(letter))
+                            offer.Add(letter);
+            return offer.ToHashCode();
+        }
+    }
+
+    /// <summary>When a click makes another button of it, as a claim does, a quick second one was meant for the first.</summary>
+    private IEnumerator AwaitOtherOffer(int offer)
+    {
+        for (var end = Time.unscaledTime + AnswerTime; Time.unscaledTime < end; )
+        {
+            yield return null;
+            if (Offer == offer)
+                continue;
+            DEngineUtil.AddBehaviour<PressShield>(sceneObject).Raise(RowWatch.Moment);
+            yield break;
+        }
     }
 
     protected override void OnApplicationFocus(bool focus) => RecoverClick();

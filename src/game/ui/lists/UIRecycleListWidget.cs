@@ -66,6 +66,8 @@ public class UIRecycleListWidget<T> : UIWindowWidget
     /// <summary>The widget on a row's object.</summary>
     public T CreateItem(LoopListItem row)
     {
+        // It still shows what it showed before.
+        RowWatch.Expect(row.transform.parent!);
         if (m_itemCache.TryGetValue(row.itemId, out var known))
             return known;
         var item = CreateWidget<T>(row.sceneObject)!;

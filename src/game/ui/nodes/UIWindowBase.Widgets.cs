@@ -51,6 +51,7 @@ public abstract partial class UIWindowBase
     )
         where T : UIWindowWidget, new()
     {
+        RowWatch.Expect(parent);
         list ??= [];
         while (list.Count < tarNum)
         {

@@ -13,6 +13,18 @@ public sealed class TabAndListTests : IDisposable
             </Window>
             """
         ),
+        (
+            "PeopleWindow",
+            """
+            <Window>
+              <Scroll name="people" horizontal="no" size="300 500" content="folk"><Column name="folk" anchor="fill" align="top">
+                <Image name="person" size="300 100" active="no">
+                  <Text name="name" size="100 40" x="-80"/><Button name="button" x="90" size="90 60"><Text name="words"/></Button>
+                </Image>
+              </Column></Scroll>
+            </Window>
+            """
+        ),
         ("PageA", "<Node/>"),
         ("PageB", "<Node/>")
     );
@@ -87,6 +99,89 @@ public sealed class TabAndListTests : IDisposable
         Assert.All(rows, row => Assert.True(row.IsDestroyed));
     }
 
+    /// <summary>Each row's button sends its person away, or raises his level, or has him join and leave.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_second_click_is_no_answer_for_the_next_row_and_a_row_that_stays_takes_them_all(bool isLong)
+    {
+        var host = UISys.Mgr.ShowWindow<PeopleWindow>(false)!;
+        var people = new List<Person> { new("Ann"), new("Ben"), new("Cleo"), new("Dora"), new("Emil") };
+        Action<Person> answer = person => people.Remove(person);
+        List<Row>? rows = null;
+        var template = host.FindChild("people/folk/person")!.sceneObject;
+        var list = isLong ? host.CreateWidget<UIRecycleListWidget<Row>>("people") : null;
+        list?.Init(people.Count, template, (row, i) => Show(row, people[i]));
+        Refresh();
+        m_stage.Wait(1);
+
+        Click(times: 2);
+        Assert.Equal(["Ben", "Cleo", "Dora", "Emil"], people.Select(person => person.Name));
+        m_stage.Wait(0.5f);
+        Click(times: 2);
+        Assert.Equal(["Cleo", "Dora", "Emil"], people.Select(person => person.Name));
+
+        m_stage.Wait(0.5f);
+        answer = person => person.Level++;
+        Click(times: 8);
+        Assert.Equal([9, 1, 1], people.Select(person => person.Level));
+
+        answer = person => person.IsIn = !person.IsIn;
+        Click(times: 2);
+        Assert.Equal([true, false, false], people.Select(person => person.IsIn));
+
+        // What was answered goes to the end.
+        m_stage.Wait(0.5f);
+        answer = person =>
+        {
+            people.Remove(person);
+            people.Add(person);
+        };
+        Click(times: 2);
+        Assert.Equal(["Dora", "Emil", "Cleo"], people.Select(person => person.Name));
+
+        void Refresh()
+        {
+            if (list != null)
+                list.SetItemCount(people.Count);
+            else
+                host.Fill(ref rows, people, host.FindChild("people/folk")!, Show, template);
+        }
+
+        void Show(Row row, Person person)
+        {
+            row.FindChildComponent<Text>("name")!.text = $"{person.Name}, level {person.Level}";
+            row.FindChildComponent<Text>("button/words")!.text = person.IsIn ? "Leave" : "Join";
+            var button = row.FindChildComponent<Button>("button")!;
+            button.onClick.RemoveAllListeners();
+            button.onClick.AddListener(() =>
+            {
+                answer(person);
+                Refresh();
+            });
+        }
+
+        // Always in the place of the first row, as fast as a hand can.
+        void Click(int times)
+        {
+            var first = host.FindChild("people/folk")!.Where(static row => row.sceneObject.activeSelf).MaxBy(static row => row.position.y)!;
+            var button = (RectTransform)first.Find("button")!;
+            var at = UISys.Mgr.Camera.WorldToScreenPoint(button.TransformPoint(button.rect.center));
+            for (var i = 0; i < times; i++)
+            {
+                m_stage.Click(new Vector2(at.x, at.y));
+                m_stage.Wait(0.08f);
+            }
+        }
+    }
+
+    private sealed class Person(string name)
+    {
+        public string Name => name;
+        public int Level = 1;
+        public bool IsIn;
+    }
+
     private sealed class Row : UILoopItemWidget;
 
     private class TestPage : ChildPageBase
@@ -99,6 +194,8 @@ public sealed class TabAndListTests : IDisposable
     private sealed class PageA : TestPage;
 
     private sealed class PageB : TestPage;
+
+    private sealed class PeopleWindow : UIWindow;
 
     private sealed class HostWindow : UIWindow
     {
