@@ -34,6 +34,13 @@ internal static class BagItemLooks
             BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(itemId, mergeLv)?.UIIcon
         );
 
+    /// <summary>The weapon that learns a build, to be shown beside the build's own sign; empty without such a sign.</summary>
+    public static string GetLearner(ResDef.BuildConfig build)
+    {
+        var weapon = (int)build.RelevanceID;
+        return weapon != 0 && BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(weapon, 1)?.UIIcon != build.Icon ? GetIcon(weapon, 1) : "";
+    }
+
     /// <summary>The picture on a piece. In the star challenge's bag all pieces are one cell small, as in a slot.</summary>
     public static string GetPieceIcon(BattleBagItemData item) =>
         IsStarChallenge && item.GridIdx >= 0

@@ -151,10 +151,9 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         }
         (m_textSkillName.text, m_textDesc.text) = (build.Name, build.Desc);
         UICommonCfg.SetSprite(m_imgBkg, UICommonCfg.GetSkillQualityBg((uint)build.Quaintly));
-        // What a weapon learns is a sign beside it.
-        var subject = build.RelevanceID == 0 ? build.Icon : BagItemLooks.GetIcon((int)build.RelevanceID, 1);
-        UICommonCfg.SetSprite(m_imgIccn, subject);
-        m_imgSign.sceneObject.SetActive(build.Icon != subject);
+        var weaponIcon = BagItemLooks.GetLearner(build);
+        UICommonCfg.SetSprite(m_imgIccn, weaponIcon != "" ? weaponIcon : build.Icon);
+        m_imgSign.sceneObject.SetActive(weaponIcon != "");
         UICommonCfg.SetSprite(m_imgSign, build.Icon);
         m_goBagNumInfo.SetActive(build.RelevanceID != 0);
         if (build.RelevanceID == 0)

@@ -264,6 +264,7 @@ public sealed partial class BattleTurnTableItem : UIWindowWidget
     {
         m_skillItem.Show(build != null);
         m_skillItem.InitItem(build);
+        m_skillItem.ShowOwner(build == null ? "" : BagItemLooks.GetLearner(build));
     }
 
     public void ShowOnSelect(bool isOn)
@@ -296,6 +297,7 @@ public sealed partial class BattleTurnBuildItem : UIWindowWidget
         var build = SkillConfigMgr.Instance.GetBuildConfig(buildID);
         m_skillItem.Show(build != null);
         m_skillItem.InitItem(build);
+        m_skillItem.ShowOwner(build == null ? "" : BagItemLooks.GetLearner(build));
         m_textBuildName.text = build?.Name ?? "";
         m_textDec.text = build?.Desc ?? "";
     }
