@@ -118,7 +118,8 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         );
         question.m_arrBtnName = [G.R(Texts.Hub.Stay), G.R(Texts.Hub.Leave), null];
         question.m_pivotType = TextPivotType.Left;
-        question.Show();
+        // Who stays behind alone is the captain, and is held back by nobody.
+        question.While(() => team.IsCurRoomHasOtherPlayers() && team.CheckCurPlayerIsCaptain() == isCaptain).Show();
         return true;
     }
 }

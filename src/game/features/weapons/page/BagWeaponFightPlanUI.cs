@@ -9,7 +9,7 @@ public sealed partial class BagWeaponFightPlanUI : WeaponPlanWindow
     private BagWeaponDataMgr? m_weapons;
 
     // What got lost on the way to the server stays before the player; the second time he may leave it.
-    private bool m_isTaken,
+    private bool m_isDone,
         m_wasLost;
 
     public override bool IsFullScreen => true;
@@ -36,7 +36,7 @@ public sealed partial class BagWeaponFightPlanUI : WeaponPlanWindow
     protected override void OnDestroy()
     {
         // After a logout nobody would answer.
-        if (!m_isTaken && !DataCenterSys.Instance.IsLogout && m_weapons != null && m_weapons == BagWeaponDataMgr.Current)
+        if (!m_isDone && !DataCenterSys.Instance.IsLogout && m_weapons != null && m_weapons == BagWeaponDataMgr.Current)
             Send();
     }
 
@@ -81,14 +81,14 @@ public sealed partial class BagWeaponFightPlanUI : WeaponPlanWindow
     {
         if (m_weapons != null && m_weaponIDList.Count < m_weapons.MostPlanned)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_BAG_WEAPON_FIGHT_PLAN_HAS_NO_SLOT_TIP);
-        else if (m_wasLost || m_weaponIDList.Count == 0)
+        else if (m_weaponIDList.Count == 0)
             Close();
         else
-            Send(Leave, () => m_wasLost = true);
+            Send(Leave, m_wasLost ? Leave : () => m_wasLost = true);
 
         void Leave()
         {
-            m_isTaken = true;
+            m_isDone = true;
             Close();
         }
     }
