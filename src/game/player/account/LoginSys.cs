@@ -177,6 +177,9 @@ public sealed class LoginSys : Singleton<LoginSys>
     private void OnAuthFailed()
     {
         StopCheckSvrTimer();
+        // Without a platform's login the player is writing his name and password anew.
+        if (!ZavPlatform.IsSDKVersion)
+            return;
         RoutineMgr.Instance.StartGlobalRoutine(nameof(OnAuthFailed), ShowNoticeLater());
 
         static IEnumerator ShowNoticeLater()
