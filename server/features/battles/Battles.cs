@@ -3,6 +3,9 @@ namespace Holm.Server;
 /// <summary>Chapters: stages one after the other, each of which is played by the client and played again here.</summary>
 internal sealed partial class Battles : Feature
 {
+    // Seconds in which two starts may have crossed.
+    private const uint CrossingTime = 2;
+
     public override void Route(Routes routes)
     {
         routes.On<CSStartChapterReq, CSStartChapterRes>(StartChapter);
@@ -61,6 +64,8 @@ internal sealed partial class Battles : Feature
                 campaign.Fighters.Add(Freeze(player, chapter));
                 continue;
             }
+            // His captain's start is on its way to him, and was first.
+            Refuse.If(Find(player) is { IsTeam: true } begun && Clock.Now < begun.StageTime + CrossingTime, Texts.Battle.OneMoment);
             Drop(player);
             kind.Admit(player, chapter);
             campaign.Fighters.Add(Freeze(player, chapter));

@@ -66,6 +66,18 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void A_start_that_crosses_the_captains_doesnt_pull_the_mate_away()
+    {
+        Team();
+        m_ann.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_hard });
+        var alone = new CSStartChapterReq { Chapter = { ChapterID = 1001, Difficult = 1 } };
+        Assert.Equal(Texts.Battle.OneMoment, m_bob.Refusal<CSStartChapterRes>(alone));
+
+        m_server.Pass(TimeSpan.FromSeconds(3));
+        m_bob.Ask<CSStartChapterRes>(alone);
+    }
+
+    [Fact]
     public void A_stage_is_paid_once_to_each_and_the_next_waits_for_both()
     {
         var first = Start();
