@@ -118,7 +118,7 @@ public static class ZavUtil
 
     private static void Report(string problem, Type type)
     {
-        UIManager.ShowTipMsg(TextConfigMgr.Instance.GetText(TextDefine.ID_LABEL_NETWORK_ERROR) + type.Name);
+        UIManager.ShowTipMsg(TextDefine.ID_LABEL_NETWORK_ERROR);
         DLogger.Error(problem, type);
     }
 }

@@ -46,6 +46,8 @@ public sealed class ButtonTipTitleConfirmUIParam : QuestionParam
     public bool m_checkIsSkipOnClose;
     public Action? m_closeExtraAction;
 
+    internal override bool IsToBeAnswered => !m_showCloseButton;
+
     public ButtonTipTitleConfirmUIParam() { }
 
     /// <summary>Something to read and to confirm.</summary>

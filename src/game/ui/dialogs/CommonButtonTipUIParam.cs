@@ -43,6 +43,8 @@ public sealed class CommonButtonTipUIParam : QuestionParam
     /// <summary>A click on a button makes the choice count.</summary>
     public bool SaveSikpValue;
 
+    internal override bool IsToBeAnswered => !HaveCloseBtn;
+
     public CommonButtonTipUIParam() { }
 
     public CommonButtonTipUIParam(string content, string? title = null)

@@ -22,4 +22,6 @@ public sealed class NotEnoughConfirmParam : QuestionParam
 
     /// <summary>Size of the dialog; zero for the usual one.</summary>
     public Vector2 m_bgSize;
+
+    internal override bool IsToBeAnswered => m_cost == 0;
 }

@@ -8,4 +8,7 @@ public abstract class QuestionParam
 
     /// <summary>What a yes costs. Whoever doesn't want to be asked again still is when it is more than he has agreed to.</summary>
     public long Price;
+
+    /// <summary>News, or a question that can't just be closed: it stays whatever ends around it.</summary>
+    internal abstract bool IsToBeAnswered { get; }
 }

@@ -19,7 +19,8 @@ public abstract class QuestionWindow : UIWindow
     /// <summary>To be called with each question, for one may follow the other in the same window.</summary>
     protected void BeginQuestion(QuestionParam question)
     {
-        Lasts = question.Lasts;
+        var around = question.IsToBeAnswered ? null : Lasts;
+        Lasts = question.Lasts is { } own && around != null ? () => own() && around() : question.Lasts ?? around;
         HoldBackPresses(ReadingTime);
     }
 

@@ -10,6 +10,12 @@ public sealed partial class UIManager
     // The frame goes through a copy, as windows open and close each other. It is only ever replaced.
     private UIWindow[]? m_tmpWindowList;
 
+    /// <summary>
+    /// Tells what goes on now, such as a wave of a battle, by a question whether it still does; null when there is nothing of the kind. Whatever opens
+    /// meanwhile ends with it, unless it <see cref="UIWindow.Outlasts"/> that or says itself how long it lasts.
+    /// </summary>
+    public Func<Func<bool>?>? Moment { get; set; }
+
     public static string GetUIResourcePath(string typeName) => "UI/" + typeName;
 
     /// <summary>
@@ -167,6 +173,7 @@ public sealed partial class UIManager
     {
         if (GetWindow<T>() is { } open)
         {
+            Bind(open);
             if (!open.IsInLoading)
                 ShowWindow(open);
             if (onCreated != null)
@@ -174,11 +181,14 @@ public sealed partial class UIManager
             return;
         }
         var window = new T();
+        Bind(window);
         if (atOnce)
             CreateWindowByType(window, typeof(T).Name, TweenPop, () => onCreated?.Invoke(window));
         else
             CreateWindowByTypeAsync(window, typeof(T).Name, bShowWaitUI, TweenPop, () => onCreated?.Invoke(window));
     }
+
+    private void Bind(UIWindow window) => window.Lasts = window.Outlasts ? null : Moment?.Invoke();
 
     private void CreateWindowByType(UIWindow window, string typeName, bool TweenPop, Action onCreated)
     {

@@ -42,9 +42,12 @@ public abstract partial class UIWindow : UIWindowBase
 
     /// <summary>
     /// Whether that still goes on to which the window belongs. When it doesn't, the window closes in the same frame, so that no press can answer for
-    /// what comes next. Null for one that stays until somebody closes it.
+    /// what comes next. Null for one that stays until somebody closes it. By itself a window belongs to <see cref="UIManager.Moment"/>.
     /// </summary>
     public Func<bool>? Lasts { get; set; }
+
+    /// <summary>Belongs to nothing that goes on when it opens: it comes and goes by itself, or the player can't pass it by.</summary>
+    public virtual bool Outlasts => IsPassing || IsSpecUI() || LeadsOut || !IsCanClear();
 
     /// <summary>The back key doesn't close it.</summary>
     public virtual bool IsFixedUI() => false;

@@ -95,6 +95,22 @@ public sealed class MergeBagScreenTests : IDisposable
         Assert.Equal((false, true), (Ctrl.CheckIsUnlock(At(1, 1)), Ctrl.CheckIsUnlock(At(5, 1))));
     }
 
+    /// <summary>The next stage's pieces have the same numbers: the first one there isn't the one that was set down here.</summary>
+    [Fact]
+    public void New_cells_that_nobody_has_confirmed_are_gone_with_their_stage()
+    {
+        Add(Cell, -1);
+        m_widget.ChangeEditorBagMode(true, false);
+        Ctrl.RecordUnlockGrid(1, At(5, 1), [At(5, 1)]);
+        var next = new BattleMergeBagMgr(null!);
+        (next.m_mergeBagData.MaxX, next.m_mergeBagData.MaxY) = (Width, Height);
+        next.m_mergeBagData.UnlockGridDataList.AddRange(m_bag.m_mergeBagData.UnlockGridDataList);
+        next.m_mergeBagData.AllItemDatas.AddRange(m_bag.m_mergeBagData.AllItemDatas);
+        Ctrl.SetBag(next);
+        Assert.Equal((false, false), (Ctrl.IsSetDown(1), Ctrl.CheckIsRecordUnlockGrid([At(5, 1)])));
+        Assert.Null(UIStage.Find("m_btnConfirm"));
+    }
+
     private static int At(int x, int y) => x + y * Width;
 
     /// <summary>An item comes into the bag, or to the row beside it.</summary>

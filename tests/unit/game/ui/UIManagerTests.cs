@@ -38,6 +38,49 @@ public sealed class UIManagerTests : IDisposable
         Assert.Null(Mgr.GetWindow<WindowB>());
     }
 
+    /// <summary>A wave of a battle, say. Whoever opens a window needn't think of it.</summary>
+    [Fact]
+    public void Windows_end_with_what_goes_on_when_they_open()
+    {
+        var wave = 1;
+        Open<WindowA>();
+        Mgr.Moment = () =>
+        {
+            var own = wave;
+            return () => wave == own;
+        };
+        Open<WindowB>();
+        Open<TopWindow>().Lasts = static () => true;
+        Questions.Of("Go on without it?", static () => { }).Show();
+        Questions.OfNews("The connection was lost.", static () => { }).Show();
+        m_stage.Engine.Step();
+        Assert.NotNull(Mgr.GetWindow<WindowB>());
+
+        wave++;
+        Mgr.ShowWindowAsync<WindowC>();
+        m_stage.Engine.Step();
+        Assert.Equal(
+            [nameof(ButtonTipTitleConfirmUI), nameof(TopWindow), nameof(WindowA), nameof(WindowC)],
+            Mgr.GetAllWindowList().Select(static window => window.GetType().Name).Order()
+        );
+    }
+
+    /// <summary>All others end with a wave, also those that nobody has written yet. Each of these comes and goes by itself, or can't be passed by.</summary>
+    [Fact]
+    public void Few_windows_outlast_a_wave()
+    {
+        var lasting = typeof(UIWindow)
+            .Assembly.GetTypes()
+            .Where(static type => type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract)
+            .Where(static type => ((UIWindow)Activator.CreateInstance(type)!).Outlasts)
+            .Select(static type => type.Name);
+        Assert.Equal(
+            "AsyncWaitingUI BattleLvUpRandomSkillUI BattleMainUI BattleRandomZhuFuUI BattleTipsUI BattleTurnTableUI DamageTipsUIRoot FightChangeUI "
+                + "ForceGuideUI GameMainUI GameWorldTip HpBarRoot InputRoleNameUI LoadingUI MainInviteTipUI MainLoginUI TipUI Tip_NetDisconn WaitingUI",
+            string.Join(' ', lasting.Order())
+        );
+    }
+
     [Fact]
     public void A_full_screen_hides_what_lies_below_it_on_its_own_layer()
     {

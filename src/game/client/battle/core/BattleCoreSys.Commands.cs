@@ -83,11 +83,13 @@ public sealed partial class BattleCoreSys
             Send((input, user) => input.SendSkillCmd(user, skillID));
     }
 
-    /// <summary>Whether the battle's record still takes moves in the bag. Else the player hears why nothing moves any more.</summary>
+    /// <summary>Whether the bag is open, and the battle's record still takes moves in it. Else the player hears why nothing moves any more.</summary>
     public bool CheckCanPack()
     {
         if (CurrentBattle is not { } battle || GetCurBattlePlayer() is not { } player)
             return true;
+        if (!battle.Context.logic.IsBagOpen)
+            return false;
         var commands = battle.Context.input.FindCmdMgr(battle.Context.playerMgr.GetPlayerID(player.PlayerID));
         if (commands == null || commands.HasRoomFor(FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM))
             return true;

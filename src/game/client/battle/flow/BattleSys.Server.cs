@@ -83,7 +83,9 @@ public sealed partial class BattleSys
     {
         if (!m_clientOnly)
         {
-            ReqBattleFin(!fromFightFailed);
+            // What is decided stays so, though the server hasn't heard of it yet.
+            if (m_waitReq is not { IsOpen: true })
+                ReqBattleFin(!fromFightFailed);
             RelayReset();
             return;
         }

@@ -216,6 +216,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             MapEffMgr.Destroy();
             ActorManager.Instance.FreeAllFakeDisplay();
             CameraMgr.OnLeaveBattle();
+            AutoCombatDataMgr.Instance.ClearCurRunAutoBattleList();
         }
         if (jumpMain)
         {

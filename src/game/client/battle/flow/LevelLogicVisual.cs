@@ -48,8 +48,10 @@ public sealed class LevelLogicVisual : IEntityVisual
                 BattleSys.Instance.ReceiveAndResendCtrl.DoShowLvSkill(param);
             }),
             [LEVEL_PLAYER_LEARN_BOX_SKILL] = With<RandomBuildNormalData>(param =>
-                BattleSys.Instance.ReceiveAndResendCtrl.OnLearnBoxSkillEvent(param)
-            ),
+            {
+                if (!HasFallen)
+                    BattleSys.Instance.ReceiveAndResendCtrl.OnLearnBoxSkillEvent(param);
+            }),
             [LEVEL_SELECT_RANDOM_LEAGUE_BOSS_ZHUFU] = ForSelfActor(param =>
             {
                 BattleSys.Instance.PauseGame(true);
@@ -137,6 +139,9 @@ public sealed class LevelLogicVisual : IEntityVisual
     private static IBattleLogicEvent Logic => GameEvent.Get<IBattleLogicEvent>();
     private static IBattleUI UI => GameEvent.Get<IBattleUI>();
 
+    /// <summary>Whoever has just fallen is asked about that, and nothing else.</summary>
+    private static bool HasFallen => BattleSys.Instance.GetSelfBattlePlayer()?.IsDied() == true;
+
     public void Init(bool isVisitMode) => m_isVisitMode = isVisitMode;
 
     /// <summary>No mode of this game matches stages.</summary>
@@ -194,7 +199,7 @@ public sealed class LevelLogicVisual : IEntityVisual
             if (Param is not RandomBuildNormalData param || m_isVisitMode || BattleCoreSys.Instance.IsTraceReadyStatus)
                 return;
             var actor = BattleSys.Instance.GetSelfBattlePlayer()?.PlayerEntity;
-            if (actor != null && actor.ActorID == param.ActorID)
+            if (actor != null && actor.ActorID == param.ActorID && !HasFallen)
                 handle(param);
         };
 

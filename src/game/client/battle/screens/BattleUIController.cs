@@ -6,7 +6,7 @@ using Holm.Battle;
 public sealed class BattleUIController : IUiController
 {
     /// <summary>None of these may stay over the main screen.</summary>
-    private static readonly string[] s_windows =
+    internal static readonly string[] s_windows =
     [
         nameof(BattleMainUI),
         nameof(BattleResultUI),
@@ -39,10 +39,31 @@ public sealed class BattleUIController : IUiController
 
     public void RegUIMessage()
     {
+        Windows.Moment = NameStage;
         MergeStageScene.Register();
         RegScreens();
         RegChoices();
         RegNotices();
+    }
+
+    /// <summary>
+    /// Each stage ends with its windows: the bag, the fight, and what is to be seen when the chapter is decided. What is answered to a question of the last
+    /// one would hold for the next.
+    /// </summary>
+    private static Func<bool>? NameStage()
+    {
+        if (!BattleSys.Instance.IsRunningBattle)
+            return null;
+        var stage = Now();
+        return () => Now() == stage;
+
+        static (bool, Battle?, bool, bool) Now() =>
+            (
+                BattleSys.Instance.IsRunningBattle,
+                BattleCoreSys.Instance.CurrentBattle,
+                BattleSys.Instance.LogicVisual.IsFightStage(),
+                BattleSys.Instance.CurBattleState == ClientBattleState.EndBattle
+            );
     }
 
     private static void RegScreens()

@@ -69,6 +69,13 @@ public sealed class MergeStageScene : Behaviour
                 : $"{command.Type}";
     }
 
+    /// <summary>The wall falls in the very moment in which a new level offers skills.</summary>
+    public static void FallWithNewLevel()
+    {
+        Player.TriggerRandomSkillEvent(false);
+        Player.Context.logic.SetPlayerHP(Player, 0);
+    }
+
     /// <summary>As an elite's crate does now and then.</summary>
     public static void DropPiece(int item) =>
         GameEvent

@@ -209,10 +209,16 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
 
     private BattleMergeBagUIWidget? Shown => m_cacheOriData != null ? BindUIWidget : null;
 
+    /// <summary>Each stage has another bag, which numbers its pieces anew: nothing that was begun in the last one holds for it.</summary>
     public void SetBag(BattleMergeBagMgr bag)
     {
+        var isNew = bag != m_curBattleBagMgr;
         (m_curBattleBagMgr, m_cacheOriData) = (bag, bag.m_mergeBagData);
         GridCalcHelper.SetBaseData(MaxX, MaxY);
+        if (!isNew)
+            return;
+        ClearCacheData();
+        BindUIWidget?.ForgetStage();
     }
 
     private bool IsOpen(int x, int y) => GridCalcHelper.GetIdxByGridPos(x, y) is >= 0 and var cell && CheckIsUnlock(cell);

@@ -98,7 +98,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (m_curDragItemUid != 0)
             return;
         if (BattleCoreSys.Instance.CheckBattleGoldEnough(out _))
-            AskAboutBetterOnes(BattleCoreSys.Instance.GenNextBagItems);
+            AskAboutOwnOnes(BattleCoreSys.Instance.GenNextBagItems);
         else if (CanWatchForGold(out _))
             GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_GET_CURRENCY, null!);
         else
@@ -108,7 +108,7 @@ public sealed partial class BattleMergeBagUIWidget
     private void OnClickRefreshByADBtn()
     {
         if (m_curDragItemUid == 0 && BattleCoreSys.Instance.CheckCanPack())
-            AskAboutBetterOnes(static () => BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG));
+            AskAboutOwnOnes(static () => BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG));
     }
 
     private void OnAdWatchNotify(AdType type)
@@ -120,7 +120,7 @@ public sealed partial class BattleMergeBagUIWidget
     public void OnClickFightBtn()
     {
         if (IsReadyToGo())
-            AskAboutBetterOnes(GoToFight);
+            AskAboutOwnOnes(GoToFight);
     }
 
     private static void GoToFight()
@@ -137,31 +137,23 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void OnClickReadyBtn()
     {
+        // What a team leaves beside the bag can still be packed in the fight, and after it.
         if (IsReadyToGo())
-            AskAboutBetterOnes(static () =>
-                BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone)
-            );
+            BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone);
     }
 
-    /// <summary>What lies beside the bag is gone after the next step. A piece that a worse one has pushed out may lie there by mistake.</summary>
-    private void AskAboutBetterOnes(Action go)
+    /// <summary>What lies beside the bag is gone after the next step. Nobody misses what was merely offered, but what he has had may lie there by mistake.</summary>
+    private void AskAboutOwnOnes(Action go)
     {
-        if (m_allOutBagItem.Find(item => m_pushedOutUid.Contains(item.Data.uid)) is not { Data: var left })
+        if (m_allOutBagItem.Append(m_displayedSuperWeapon).FirstOrDefault(IsMissed) is not { Data: var left })
         {
             go();
             return;
         }
         var name = BattleBagCfgMgr.Instance.GetBagItemCfg(left.ItemID)?.Name;
-        Questions
-            .Of(
-                G.R(Texts.Battle.LeaveBehind, name, left.MergeLv),
-                () =>
-                {
-                    m_pushedOutUid.Clear();
-                    go();
-                }
-            )
-            .Show();
+        Questions.Of(G.R(Texts.Battle.LeaveBehind, left.MergeLv > 1 ? G.R(Texts.Battle.MergedPiece, name, left.MergeLv) : name), go).Show();
+
+        static bool IsMissed(BattleMergeBagUIItem? item) => item?.Data is { Claim: BagItemClaim.Own, IsPrecious: true };
     }
 
     private void OnClickNoReadyBtn()
@@ -187,7 +179,11 @@ public sealed partial class BattleMergeBagUIWidget
             Questions.Of(G.R(Texts.Battle.AskReset), BattleCoreSys.Instance.ResetBagWeapon).Show();
     }
 
-    private void OnClickSuperWeapponBtn() => GameEvent.Get<IBattleUI>().ShowSuperWeaponMergeUI(0);
+    private void OnClickSuperWeapponBtn()
+    {
+        if (BattleCoreSys.Instance.CheckCanPack())
+            GameEvent.Get<IBattleUI>().ShowSuperWeaponMergeUI(0);
+    }
 
     public bool IsReadyToGo()
     {

@@ -11,7 +11,6 @@ public sealed partial class BattleMergeBagUIWidget
 
     private readonly List<int> m_tmpOperIdx = [];
     private readonly List<int> m_willUnlockIdx = [];
-    private readonly HashSet<uint> m_pushedOutUid = [];
     private GameTimer? m_adSendCmdTimer;
     private uint m_curDragItemUid,
         m_curDragItemUidForEffect;
@@ -187,10 +186,7 @@ public sealed partial class BattleMergeBagUIWidget
         HideAllForceMask();
         sameGrid = cell == item.Data.GridIdx;
         if (!sameGrid && isNeedCmd && !AskForAdvert(item))
-        {
-            RememberBetterOnes(item);
             BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
-        }
         return true;
     }
 
@@ -350,17 +346,6 @@ public sealed partial class BattleMergeBagUIWidget
                 (nearest, least) = (other, way);
         }
         return nearest;
-    }
-
-    /// <summary>What a drop pushes out although it is better than the piece that was dropped.</summary>
-    private void RememberBetterOnes(BattleMergeBagUIItem item)
-    {
-        if (Player is not { } player || FindTwinInBag(item) != null)
-            return;
-        GetCellBelow(false, item, out var gridX, out var gridY);
-        foreach (var covered in CoveredBy(player, item, gridX, gridY))
-            if (covered.MergeLv > item.Data.MergeLv)
-                m_pushedOutUid.Add(covered.uid);
     }
 
     private static IEnumerable<BattleBagItemData> CoveredBy(BattlePlayer player, BattleMergeBagUIItem item, int gridX, int gridY)

@@ -54,7 +54,7 @@ public sealed partial class BattleMergeBagUIWidget
 
     private static void OnClickWishPool(BattleMergeBagUIWidgetWishPoolItem well)
     {
-        if (WishPool.Current is not { } pool)
+        if (WishPool.Current is not { } pool || !BattleCoreSys.Instance.CheckCanPack())
             return;
         if (WishPool.CanWish(pool.WishEnergy))
             GameEvent.Get<IBattleUI>().OpenWishPoolUI();

@@ -39,6 +39,17 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     /// <summary>How far the sheet goes down for a fight.</summary>
     public float GetCloseWay() => m_rectBkg.rect.height - Peek;
 
+    /// <summary>What is held goes back, and what was waited for doesn't come any more.</summary>
+    public void ForgetStage()
+    {
+        if (m_curDragItemUid != 0)
+            CancelDrag();
+        ChangeEditorBagMode(false, false);
+        m_petWeaponReplaceUid = m_curDragItemUidForEffect = m_mergedUid = 0;
+        m_superWeaponMaterialPos.Clear();
+        GameTimerMgr.Instance.DestroyTimer(m_adSendCmdTimer);
+    }
+
     /// <summary>The bag opens, or has closed.</summary>
     public void StartMerge(bool merge)
     {

@@ -116,7 +116,8 @@ public sealed partial class BattleRandomZhuFuUI : BattleChoiceWindow
 [Template("BattleLvUpRandomSkillUIItem")]
 public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUpRandomSkillUIItem>
 {
-    private const int GivesSkill = 1;
+    private const int GivesSkill = 1,
+        GivesGameplaySkill = 2;
     private const float PopTime = 0.22f,
         PopDelay = 0.06f,
         FadeTime = 0.1f,
@@ -155,14 +156,28 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         UICommonCfg.SetSprite(m_imgIccn, weaponIcon != "" ? weaponIcon : build.Icon);
         m_imgSign.sceneObject.SetActive(weaponIcon != "");
         UICommonCfg.SetSprite(m_imgSign, build.Icon);
-        m_goBagNumInfo.SetActive(build.RelevanceID != 0);
-        if (build.RelevanceID == 0)
+        var piece = FindPiece(build);
+        m_goBagNumInfo.SetActive(piece != 0);
+        if (piece == 0)
             return;
-        var weapon = (int)build.RelevanceID;
-        var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetMergeBagData().GetInBagItemCnt(weapon) ?? 0;
-        UICommonCfg.SetSprite(m_imgQa, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(weapon)));
+        var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetMergeBagData().GetInBagItemCnt(piece) ?? 0;
+        UICommonCfg.SetSprite(m_imgQa, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(piece)));
         m_imgQa.sceneObject.SetActive(count > 0);
-        UICommonCfg.SetSprite(m_imgWeapon, BagItemLooks.GetIcon(weapon, 1));
+        UICommonCfg.SetSprite(m_imgWeapon, BagItemLooks.GetIcon(piece, 1));
         m_textBagNum.text = count > 0 ? G.R(Texts.Battle.InBag, count) : G.R(Texts.Battle.NotInBag);
+    }
+
+    /// <summary>Without which the build does nothing: a weapon of the line-up, or something else that helps its neighbours, such as a battery. 0 for none.</summary>
+    private static int FindPiece(ResDef.BuildConfig build)
+    {
+        if (build.RelevanceID != 0)
+            return (int)build.RelevanceID;
+        var effect = BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(build.AffixEffectGroupID)?.FirstOrDefault();
+        return
+            effect?.AffixEffectType == GivesGameplaySkill
+            && GamePlaySkillCfgMgr.Instance.GetGamePlaySkillCfg(effect.AffixEffectLinkID) is { } skill
+            && skill.FuncType == (int)GamePlaySkillFuncType.GPSF_AddAffixToGridTarget
+            ? skill.FuncParam[0].AsInt
+            : 0;
     }
 }

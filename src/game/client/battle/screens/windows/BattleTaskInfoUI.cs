@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>The small goals of this battle: those that are open, and those that are reached.</summary>
+/// <summary>The small goals of this battle: those that are open, and those that are reached. It covers the road, so the battle stands still.</summary>
 [Template("BattleTaskInfoUI")]
 public sealed partial class BattleTaskInfoUI : UIWindow
 {
@@ -24,6 +24,10 @@ public sealed partial class BattleTaskInfoUI : UIWindow
         m_switchPageMgr.BindChildPage<BattleTaskFinishListPage>((int)BattleTaskUiType.Finish, G.R(Texts.BattleWindows.FinishedTasks));
         m_switchPageMgr.CreatTab<SwitchTabItem>((int)BattleTaskUiType.All);
     }
+
+    protected override void OnCreate() => BattleSys.Instance.PauseGame(true);
+
+    protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);
 
     /// <summary>In the order of the chapter's library.</summary>
     internal static List<ResDef.BattleTaskConfig> GetTasks(bool isFinished) =>

@@ -47,6 +47,9 @@ public sealed partial class BattleTurnTableUI : UIWindow
 
     public override bool IsFixedUI() => true;
 
+    /// <summary>What is left open comes again with the next stage.</summary>
+    public override bool Outlasts => true;
+
     public void Init(RandomBuildNormalData data, bool isJumpAnim)
     {
         // A box that the last stage has left open comes again with the next, which has lifted the pause. Its show goes on.

@@ -23,12 +23,16 @@ public sealed partial class BattleWatchADUI : UIWindow
             ShowPiece(itemData);
     }
 
-    /// <summary>Else a piece would stay where it was dropped.</summary>
-    public override void OnBackKey() => OnClickCloseBtn();
-
     protected override void RegisterEvent() => AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
 
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
+
+    /// <summary>Else a piece would stay where it was dropped.</summary>
+    protected override void OnDestroy()
+    {
+        if (m_curData != null)
+            GameEvent.Get<IBattleUI>().OnClickCloseWatchADUI(m_curData.uid);
+    }
 
     private void ShowGold(int gold)
     {
@@ -53,12 +57,7 @@ public sealed partial class BattleWatchADUI : UIWindow
 
     private void OnClickAdBtn() => BattleAdverts.Show(m_curADType);
 
-    private void OnClickCloseBtn()
-    {
-        if (m_curData != null)
-            GameEvent.Get<IBattleUI>().OnClickCloseWatchADUI(m_curData.uid);
-        Close();
-    }
+    private void OnClickCloseBtn() => Close();
 
     private void OnAdWatched(AdType type)
     {
@@ -68,6 +67,7 @@ public sealed partial class BattleWatchADUI : UIWindow
             return;
         else if (m_curData != null)
             BattleCoreSys.Instance.WathcADUnlockItem(m_curData.uid);
+        m_curData = null;
         Close();
     }
 }

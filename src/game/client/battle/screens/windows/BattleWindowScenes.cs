@@ -7,11 +7,17 @@ internal static class BattleWindowScenes
 {
     private const uint SomeLibrary = 1;
     private const int SomeChapter = 1001;
+    private const uint PowderTrail = 31,
+        WiredUp = 34;
 
     private static IBattleUI UI => GameEvent.Get<IBattleUI>();
 
     [DeveloperScene]
     private static void SkillBoxGallery() => UI.ShowBattleTurnTable(Offer(3));
+
+    /// <summary>Skills for the neighbours of a bomb, and of a battery.</summary>
+    [DeveloperScene]
+    private static void NeighboursGallery() => UI.ShowRandomSkillUI(new RandomBuildNormalData { BuildIDs = [PowderTrail, WiredUp] });
 
     [DeveloperScene]
     private static void BlessingGallery() => UI.ShowBattleRandomZhuFuUI(Offer(3));
@@ -60,6 +66,26 @@ internal static class BattleWindowScenes
             }
         );
     }
+
+    /// <summary>The windows that a player can leave open in a fight, and that are; not those that a battle opens, or that lead out of it.</summary>
+    public static int OpenCount => StageWindows().Count(static name => UISys.Mgr.GetUIWindowByType(name) != null);
+
+    /// <summary>Leaves all of them open, one above the other, and with nothing in them.</summary>
+    public static void OpenAll()
+    {
+        var open = typeof(UIManager).GetMethod(nameof(UIManager.ShowWindow), [typeof(bool)])!;
+        foreach (var name in StageWindows())
+            open.MakeGenericMethod(typeof(UIManager).Assembly.GetType($"{typeof(UIManager).Namespace}.{name}")!).Invoke(UISys.Mgr, [false]);
+    }
+
+    private static IEnumerable<string> StageWindows() =>
+        BattleUIController
+            .s_windows.Except([nameof(CutLevelUI), nameof(BattleReliveUI)])
+            .Where(static name =>
+                !name.Contains("Result", StringComparison.Ordinal)
+                && Activator.CreateInstance(typeof(UIManager).Assembly.GetType($"{typeof(UIManager).Namespace}.{name}")!)
+                    is UIWindow { Outlasts: false }
+            );
 
     private static void ShowSomeTeam(BattleStatisticUI window)
     {
