@@ -36,13 +36,6 @@ public sealed partial class SkillItem : UIEventItem<SkillItem>
         m_textLv.text = level.ToString(CultureInfo.InvariantCulture);
     }
 
-    /// <summary>Small in a corner: whose skill it is.</summary>
-    public void ShowOwner(string icon)
-    {
-        m_imgOwner.sceneObject.SetActive(icon != "");
-        UICommonCfg.SetSprite(m_imgOwner, icon);
-    }
-
     public void OnClickItem(SkillItem item)
     {
         if (m_fashionUpStarConfig != null)

@@ -41,6 +41,14 @@ internal static class BagItemLooks
         return weapon != 0 && BattleBagCfgMgr.Instance.GetBattleBagItemMergeCfg(weapon, 1)?.UIIcon != build.Icon ? GetIcon(weapon, 1) : "";
     }
 
+    /// <summary>Small in a corner of the sign.</summary>
+    public static void ShowLearner(Image corner, ResDef.BuildConfig? build)
+    {
+        var weapon = build == null ? "" : GetLearner(build);
+        corner.sceneObject.SetActive(weapon != "");
+        UICommonCfg.SetSprite(corner, weapon);
+    }
+
     /// <summary>The picture on a piece. In the star challenge's bag all pieces are one cell small, as in a slot.</summary>
     public static string GetPieceIcon(BattleBagItemData item) =>
         IsStarChallenge && item.GridIdx >= 0

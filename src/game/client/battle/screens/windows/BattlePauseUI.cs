@@ -114,9 +114,7 @@ public sealed partial class BattlePauseUISkillItem : UIEventItem<BattlePauseUISk
         Builds = builds;
         var first = SkillConfigMgr.Instance.GetBuildConfig(builds.GetBuildIDList()[0]);
         UICommonCfg.SetSprite(m_imgIccn, first?.Icon);
-        var owner = first == null ? "" : BagItemLooks.GetLearner(first);
-        m_imgOwner.sceneObject.SetActive(owner != "");
-        UICommonCfg.SetSprite(m_imgOwner, owner);
+        BagItemLooks.ShowLearner(m_imgOwner, first);
         UICommonCfg.SetSprite(m_imgKuang, UICommonCfg.GetItemQualityImgName((ColorQuality)(first?.Quaintly ?? 1)));
         m_textCnt.text = builds.GetBuildIDListCount().ToString();
     }

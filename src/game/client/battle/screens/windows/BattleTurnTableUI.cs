@@ -267,7 +267,7 @@ public sealed partial class BattleTurnTableItem : UIWindowWidget
     {
         m_skillItem.Show(build != null);
         m_skillItem.InitItem(build);
-        m_skillItem.ShowOwner(build == null ? "" : BagItemLooks.GetLearner(build));
+        BagItemLooks.ShowLearner(m_imgOwner, build);
     }
 
     public void ShowOnSelect(bool isOn)
@@ -300,7 +300,7 @@ public sealed partial class BattleTurnBuildItem : UIWindowWidget
         var build = SkillConfigMgr.Instance.GetBuildConfig(buildID);
         m_skillItem.Show(build != null);
         m_skillItem.InitItem(build);
-        m_skillItem.ShowOwner(build == null ? "" : BagItemLooks.GetLearner(build));
+        BagItemLooks.ShowLearner(m_imgOwner, build);
         m_textBuildName.text = build?.Name ?? "";
         m_textDec.text = build?.Desc ?? "";
     }
