@@ -3,6 +3,9 @@ namespace Holm.Server;
 // A fight that counts only once. While it goes on the client tells now and then how it stands, so that it counts like that if nobody ends it.
 internal sealed partial class Battles
 {
+    // A record has room for 500 commands.
+    private const int MostBytes = 1 << 15;
+
     private bool CanBeginAnew(Campaign campaign) =>
         campaign.IsTeam || campaign.NextStage > 0 || !campaign.HasBegunAnew || KindOf(ChapterOf(campaign)).IsForgiving;
 
@@ -12,6 +15,7 @@ internal sealed partial class Battles
             Find(player) is { IsTeam: false, NextStage: 0 } campaign
             && (campaign.Gid, campaign.Stage) == (request.BattleGID, request.Stage)
             && !KindOf(ChapterOf(campaign)).IsForgiving
+            && request.InputData.DataSize <= MostBytes
         )
             player.State<Standing>().Record = BytesOf(request.InputData);
     }
