@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using System.Text.Json;
 using Holm.Server;
 using Microsoft.Data.Sqlite;
 
@@ -56,6 +57,9 @@ if (content("ResBin/ChapterConfig.bytes") == null)
 if (Environment.GetEnvironmentVariable("HOLM_SERVER_KEY") is not { } key)
     return Fail("HOLM_SERVER_KEY must be the game's EncKey (content/config/platform.json).", 2);
 
+// Of those who name none, and of the made-up players' names.
+using (var settings = JsonDocument.Parse(content("config/Config.bytes")))
+    Multilingual.own = Multilingual.LanguageOf(settings.RootElement.GetProperty("local_area_name").GetString());
 var log = new ServerLog(data);
 var options = new ServerOptions
 {

@@ -40,6 +40,9 @@ internal sealed class Connection
     public uint SimpleKey { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
     public bool HasAccount { get; private set; }
 
+    /// <summary>In which all texts are sent that the server has in several.</summary>
+    public string Language { get; set; } = Multilingual.own;
+
     public void OnAccount()
     {
         HasAccount = true;

@@ -7,17 +7,17 @@ internal sealed class Outbox(Action<string> logError)
         m_waiting = [];
     private (Connection To, IMessage Message, uint Echo)? m_reply;
     private int? m_replyAt;
-    private readonly Dictionary<Type, (int Edition, byte[] Bytes)> m_rules = [];
+    private readonly Dictionary<(Type, string Language), (int Edition, byte[] Bytes)> m_rules = [];
 
     public void Push(Connection to, IMessage message) => m_queue.Add(Packed(to, message, 0));
 
-    /// <summary>The same for a message that says only what tables say. It is made and packed once, since that costs more than all else of a login.</summary>
+    /// <summary>The same for a message that says only what tables say. It is made and packed once for a language, since that costs more than all else of a login.</summary>
     /// <param name="edition">Where it also says something that is the same for everybody for a while: another number, and it is made anew.</param>
     public void PushRules<T>(Connection to, Func<T> make, int edition = 0)
         where T : IMessage, new()
     {
-        if (!m_rules.TryGetValue(typeof(T), out var rules) || rules.Edition != edition)
-            rules = m_rules[typeof(T)] = (edition, Pack(make(), 0));
+        if (!m_rules.TryGetValue((typeof(T), to.Language), out var rules) || rules.Edition != edition)
+            rules = m_rules[(typeof(T), to.Language)] = (edition, Pack(make(), 0, to.Language));
         m_queue.Add(() => to.Send(CommandOf<T>.Id, rules.Bytes));
     }
 
@@ -72,15 +72,15 @@ internal sealed class Outbox(Action<string> logError)
 
     private static Action Packed(Connection to, IMessage message, uint echo)
     {
-        var (bytes, command) = (Pack(message, echo), message.Command);
+        var (bytes, command) = (Pack(message, echo, to.Language), message.Command);
         return () => to.Send(command, bytes);
     }
 
-    private static byte[] Pack(IMessage message, uint echo)
+    private static byte[] Pack(IMessage message, uint echo, string language)
     {
         var packet = new CSPkg { Head = { Cmd = message.Command, Echo = echo } };
         packet.Head.create();
         packet.Body.Set(message);
-        return Records.Pack(packet);
+        return Records.Pack(packet, language);
     }
 }

@@ -118,6 +118,9 @@ internal sealed record Errand(Func<Func<object?>> Work);
 /// <param name="From">The sender's address, as <see cref="Visitor"/> has it.</param>
 internal sealed record WebCall(ulong From, Dictionary<string, string> Values, Dictionary<string, byte[]> Files, byte[] Body)
 {
+    /// <summary>In which it is answered.</summary>
+    public string Language { get; init; } = Multilingual.own;
+
     public string this[string name] => Values.GetValueOrDefault(name, "");
 
     /// <summary>0 for what is no number.</summary>

@@ -1,5 +1,6 @@
 using System.Net.WebSockets;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting.Server;
@@ -24,6 +25,12 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     // Clients that are gone for longer open another connection without noticing.
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(10),
         s_idleness = TimeSpan.FromSeconds(30);
+
+    // Each language needs its own: what writes texts isn't told for whom.
+    private static readonly Dictionary<string, JsonSerializerOptions> s_formats = Multilingual.Languages.ToDictionary(
+        language => language,
+        language => new JsonSerializerOptions { Converters = { new TextsIn(language) } }
+    );
 
     private readonly World m_world;
     private readonly GameThread m_thread;
@@ -106,7 +113,7 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     private async Task<object?> Answer(HttpContext http, string path, WebRoute route)
     {
         var address = http.Request.Query.ToDictionary(pair => pair.Key, pair => pair.Value.ToString(), StringComparer.OrdinalIgnoreCase);
-        var call = new WebCall(VisitorOf(http).Address, address, [], []);
+        var call = new WebCall(VisitorOf(http).Address, address, [], []) { Language = LanguageOf(http.Request) };
         if (route.Admit is { } admit)
         {
             if (await TurnAway(call, admit) is { } reason)
@@ -119,8 +126,8 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         }
 
         call = await ReadBody(http.Request, call);
-        var answer = await Ask(path, () => route.Answer(call), route.IsOpen);
-        return answer is Errand errand ? await Ask(path, await Run(errand)) : answer;
+        var answer = await Ask(path, call, () => route.Answer(call), route.IsOpen);
+        return answer is Errand errand ? await Ask(path, call, await Run(errand)) : answer;
     }
 
     /// <summary>Null for who may go on.</summary>
@@ -138,14 +145,23 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
                     answer = null;
                 }
             );
-            return refusal == null ? answer : Say(refusal);
+            return refusal == null ? answer : Say(refusal, call);
         });
 
-    private string Say(Refusal refusal) =>
-        JsonSerializer.Serialize(new { ret = (int)refusal.Why, info = m_world.Tables.Text(refusal.Why, refusal.Args) });
+    private string Say(Refusal refusal, WebCall call) =>
+        Write(new { ret = (int)refusal.Why, info = m_world.Tables.Text(refusal.Why, refusal.Args) }, call);
+
+    private static string Write(object answer, WebCall call) => JsonSerializer.Serialize(answer, s_formats[call.Language]);
+
+    /// <summary>What games call Chinese, browsers call zh-CN or the like.</summary>
+    private static string LanguageOf(HttpRequest request)
+    {
+        var first = request.Headers.AcceptLanguage.ToString().Split(',', ';', '-')[0];
+        return first == "zh" ? "cn" : Multilingual.IsLanguage(first) ? first : Multilingual.own;
+    }
 
     /// <summary>An answer of the game thread, in a transaction. A refusal is one too.</summary>
-    private Task<object?> Ask(string path, Func<object?> answer, bool isOpen = false) =>
+    private Task<object?> Ask(string path, WebCall call, Func<object?> answer, bool isOpen = false) =>
         m_thread.Run(() =>
         {
             m_world.Tick();
@@ -160,8 +176,10 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
                 }
             );
             if (refusal != null)
-                return Say(refusal);
-            return result is null or string or byte[] or Errand ? result : JsonSerializer.Serialize(result);
+                return Say(refusal, call);
+            return result is string text ? Multilingual.In(text, call.Language)
+                : result is null or byte[] or Errand ? result
+                : Write(result, call);
         });
 
     private async Task<Func<object?>> Run(Errand errand)
@@ -217,5 +235,13 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         using var bytes = new MemoryStream();
         await stream.CopyToAsync(bytes);
         return bytes.ToArray();
+    }
+
+    private sealed class TextsIn(string language) : JsonConverter<string>
+    {
+        public override string? Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.GetString();
+
+        public override void Write(Utf8JsonWriter writer, string value, JsonSerializerOptions options) =>
+            writer.WriteStringValue(Multilingual.In(value, language));
     }
 }

@@ -8,10 +8,12 @@ internal static class Records
     [ThreadStatic]
     private static PbWriteBuf? s_buffer;
 
-    public static byte[] Pack(ProtoBaseStruct record)
+    /// <param name="language">Of its texts; else they keep all languages, as what is stored does.</param>
+    public static byte[] Pack(ProtoBaseStruct record, string language = "")
     {
         var (buffer, stack) = (s_buffer ??= new PbWriteBuf(MostBytes), new PbStack());
         buffer.clearUsedData();
+        buffer.language = language;
         if (record.pack(buffer, 0, stack) is var code and not PbError.ErrorType.PB_NO_ERROR)
             throw new InvalidDataException($"{record.GetType().Name} can't be packed: {code} {stack.TrackStack()}");
         return buffer.beginPtr![..buffer.position];
@@ -21,7 +23,7 @@ internal static class Records
         where T : ProtoBaseStruct, new()
     {
         var record = new T();
-        if (record.unpack(new PbReadBuf(bytes, bytes.Length), 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR)
+        if (record.unpack(new PbReadBuf(bytes, bytes.Length) { language = "" }, 0, new PbStack()) != PbError.ErrorType.PB_NO_ERROR)
             throw new InvalidDataException($"a kept {typeof(T).Name} is damaged");
         return record;
     }
@@ -37,8 +39,11 @@ internal static class Records
 
     public static byte ToFlag(this bool value) => value ? (byte)1 : (byte)0;
 
-    /// <summary>As much of the text as a field of so many bytes holds, with its closing zero.</summary>
-    public static string Fit(this string text, int maxBytes)
+    /// <summary>As much of the text as a field of so many bytes holds, with its closing zero, in each language.</summary>
+    public static string Fit(this string text, int maxBytes) =>
+        Multilingual.InEach([text], language => Cut(Multilingual.In(text, language), maxBytes));
+
+    private static string Cut(string text, int maxBytes)
     {
         var (bytes, length) = (1, 0);
         foreach (var letter in text.EnumerateRunes())

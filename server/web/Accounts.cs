@@ -55,6 +55,9 @@ internal sealed class Accounts : Feature
     public bool CheckLoginKey(uint uin, string key) =>
         Store.Find<Ticket>(uin) is { } ticket && CryptographicOperations.FixedTimeEquals(ticket.KeyHash, HashOf(key));
 
+    /// <summary>Which the account's game spoke when it signed in.</summary>
+    public string LanguageOf(uint uin) => Store.Find<Ticket>(uin)?.Language ?? Multilingual.own;
+
     /// <summary>Whether a web request brings the login key of the account that it names.</summary>
     public bool IsSignedIn(WebCall call) =>
         call.Number("uin") is <= uint.MaxValue and var uin && CheckLoginKey((uint)uin, call["loginkey"]);
@@ -95,14 +98,14 @@ internal sealed class Accounts : Feature
         return new Errand(() =>
         {
             var hash = Hash(password, salt);
-            return () => LetIn(call.From, name, salt, hash);
+            return () => LetIn(call.From, call.Language, name, salt, hash);
         });
     }
 
     private static byte[] Hash(string password, byte[] salt) =>
         Rfc2898DeriveBytes.Pbkdf2(password, salt, HashRounds, HashAlgorithmName.SHA256, HashSize);
 
-    private object LetIn(ulong address, string name, byte[] salt, byte[] hash)
+    private object LetIn(ulong address, string language, string name, byte[] salt, byte[] hash)
     {
         var uin = Names.Find(name) ?? Make(address, name, salt, hash);
         var account = Store.Get<Account>(uin);
@@ -119,7 +122,7 @@ internal sealed class Accounts : Feature
         Store.Delete<Tries>(uin);
         Store.Get<Home>(uin).Address = address;
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
-        Store.Put(uin, new Ticket { KeyHash = HashOf(key) });
+        Store.Put(uin, new Ticket { KeyHash = HashOf(key), Language = language });
         return new
         {
             ret = 0,
@@ -172,6 +175,7 @@ internal sealed class Accounts : Feature
     private sealed class Ticket
     {
         public byte[] KeyHash = [];
+        public string Language = Multilingual.own;
     }
 
     /// <summary>Where an account was let in last.</summary>

@@ -19,7 +19,8 @@ internal sealed class SurveyPage : Feature
 
     private string KeyOf(Player player) => Store.Get<SurveyKey>(player.Id).Key ??= RandomNumberGenerator.GetHexString(32);
 
-    private List<string[]> Questions => [.. s_questions.Select(question => Tables.Text(question).Split('|'))];
+    private List<string[]> QuestionsFor(WebCall call) =>
+        [.. s_questions.Select(question => Multilingual.In(Tables.Text(question), call.Language).Split('|'))];
 
     private Player Visitor(WebCall call)
     {
@@ -34,7 +35,7 @@ internal sealed class SurveyPage : Feature
         return new
         {
             info = Tables.Text(Texts.Login.SurveyIntro),
-            questions = Questions.Select(words => new { text = words[0], answers = words[1..] }).ToList(),
+            questions = QuestionsFor(call).Select(words => new { text = words[0], answers = words[1..] }).ToList(),
             action = $"{World.Listeners.WebAddress}/survey/answers?key={KeyOf(player)}&who={player.Id}",
         };
     }
@@ -45,7 +46,7 @@ internal sealed class SurveyPage : Feature
         var answers = call["answers"].Split(',').Select(answer => int.TryParse(answer, out var number) ? number : -1).ToList();
         Refuse.Unless(
             answers.Count == s_questions.Length
-                && answers.Zip(Questions).All(pair => pair.First >= 0 && pair.First < pair.Second.Length - 1)
+                && answers.Zip(QuestionsFor(call)).All(pair => pair.First >= 0 && pair.First < pair.Second.Length - 1)
         );
         Use<News>().FinishSurvey(player);
         player.State<SurveyAnswers>().Chosen = answers;

@@ -3,15 +3,13 @@ namespace Holm.Server;
 /// <summary>Names for those who can't think of one, and for the made-up players. The words are the content's.</summary>
 internal sealed class Names(Tables tables)
 {
-    private string[] Qualities => Words(Texts.Names.Qualities, ' ');
-    private string[] Animals => Words(Texts.Names.Animals, ' ');
-
     /// <summary>At most 12 letters and two digits.</summary>
-    public string Make(Draws draws, Func<string, bool> isTaken)
+    public string Make(Draws draws, Func<string, bool> isTaken, string language)
     {
-        var name = draws.OneOf(Qualities) + draws.OneOf(Animals);
+        var (qualities, animals) = (Words(Texts.Names.Qualities, ' ', language), Words(Texts.Names.Animals, ' ', language));
+        var name = draws.OneOf(qualities) + draws.OneOf(animals);
         while (isTaken(name))
-            name = $"{draws.OneOf(Qualities)}{draws.OneOf(Animals)}{draws.Between(10, 99)}";
+            name = $"{draws.OneOf(qualities)}{draws.OneOf(animals)}{draws.Between(10, 99)}";
         return name;
     }
 
@@ -19,12 +17,14 @@ internal sealed class Names(Tables tables)
     public string[] OfTheMadeUp(int count)
     {
         var draws = Draws.Lasting(count);
-        var (styles, people, qualities, animals) = (Words(Texts.Names.Styles, '|'), Words(Texts.Names.People, ' '), Qualities, Animals);
+        var (styles, people) = (Words(Texts.Names.Styles, '|'), Words(Texts.Names.People, ' '));
+        var (qualities, animals) = (Words(Texts.Names.Qualities, ' '), Words(Texts.Names.Animals, ' '));
         return [.. Enumerable.Range(0, int.MaxValue).Select(_ => Next()).Distinct().Take(count)];
 
         string Next() =>
             TextFormat.Fill(draws.OneOf(styles), draws.OneOf(people), draws.OneOf(qualities), draws.OneOf(animals), draws.Between(2, 99));
     }
 
-    private string[] Words(TextDefine list, char between) => tables.Row<TextConfig>((long)list).Content.Split(between);
+    private string[] Words(TextDefine list, char between, string? language = null) =>
+        Multilingual.In(tables.Text(list), language ?? Multilingual.own).Split(between);
 }

@@ -32,8 +32,8 @@ internal sealed class Tables(Func<string, byte[]?> readContent)
 
     public float RealParam(FuncIdDef id) => Find<FuncParamConfig>((int)id)?.FuncVal ?? 0;
 
-    /// <summary>A text in the content's language.</summary>
-    public string Text(TextDefine id, params object?[] args) => TextFormat.Fill(Row<TextConfig>((long)id).Content, args);
+    /// <summary>A text in all languages. It can be kept and sent like any other; whoever gets it reads his own.</summary>
+    public string Text(TextDefine id, params object?[] args) => Multilingual.Fill(Row<TextConfig>((long)id).Content, args);
 
     private Table<T> TableOf<T>()
         where T : class, ProtoBaseStruct, new() =>
@@ -44,7 +44,7 @@ internal sealed class Tables(Func<string, byte[]?> readContent)
     {
         var file = typeof(T).Name + ".bytes";
         var bytes = readContent($"ResBin/{file}") ?? throw new FileNotFoundException(file);
-        var reader = new PbReadBuf(bytes, bytes.Length);
+        var reader = new PbReadBuf(bytes, bytes.Length) { language = "" };
         reader.readUInt32(out var count, CountAt);
         reader.position = HeadSize;
 

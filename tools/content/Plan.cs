@@ -27,8 +27,8 @@ public static class Plan
         "ui",
     ];
 
-    /// <summary>Changes with all code that takes part and with the area. While it stays the same, the steps needn't even be planned.</summary>
-    public static string Version => string.Join(' ', s_modules.Select(type => type.Module.ModuleVersionId)) + $" {Language.AreaWanted}";
+    /// <summary>Changes with all code that takes part. While it stays the same, the steps needn't even be planned.</summary>
+    public static string Version => string.Join(' ', s_modules.Select(type => type.Module.ModuleVersionId));
 
     private static readonly Type[] s_modules = [typeof(Plan), typeof(ResDef.TextConfig), typeof(Battle.FP), typeof(TextName)];
 
@@ -50,9 +50,8 @@ public static class Plan
 
         var assets = catalog.Names.Concat(SoundStep.Names(sources)).Concat(Figures.Names(sources, catalog)).ToHashSet();
         var schema = Schema.OfTheGame();
-        var language = Language.OfTheBuild(sources);
         var records = schema.Seen.ToList();
-        var settings = $"{language} {string.Join(' ', assets.Order(StringComparer.Ordinal))}";
+        var settings = string.Join(' ', assets.Order(StringComparer.Ordinal));
         var texts = sources.In("texts").ToList();
         var words = new Vocabulary(schema.Assemblies, texts.SelectMany(file => TextName.In(File.ReadAllText(sources.FullPath(file)))));
         var wording = new Wording(sources);
@@ -64,7 +63,7 @@ public static class Plan
                 .Concat(ThingFolders.Names.SelectMany(folder => sources.In(folder)))
                 .Concat(texts)
                 .Concat(Wording.Files(sources)),
-            new TableStep(schema, words, wording, assets, language, battleRules).Run
+            new TableStep(schema, words, wording, assets, battleRules).Run
         )
         {
             Settings = $"{settings} {battleRules}",
@@ -75,7 +74,7 @@ public static class Plan
             Settings = settings,
             Reflected = records,
         };
-        foreach (var step in StartScreenStep.All(sources, catalog, wording, language))
+        foreach (var step in StartScreenStep.All(sources, catalog, wording))
             yield return step;
         yield return new Step("skills", TimelineStep.Inputs(sources), new TimelineStep(schema, words, assets).Run)
         {

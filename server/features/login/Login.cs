@@ -17,7 +17,9 @@ internal sealed class Login : Feature
         routes.OnCaller<CSRoleLoginReq, CSRoleLoginRes>(Enter);
         routes.OnCaller<CSActLogoutReq, CSActLogoutRes>(LogOut);
         routes.OnCaller<CSHeatBeatReq, CSHeatBeatRes>((_, request, reply) => reply.HeatEchoTime = request.HeatEchoTime);
-        routes.OnCaller<CSQueryRandNameReq, CSQueryRandNameRes>((_, _, reply) => reply.Name = World.Names.Make(Draws, Players.IsNameTaken));
+        routes.OnCaller<CSQueryRandNameReq, CSQueryRandNameRes>(
+            (caller, _, reply) => reply.Name = World.Names.Make(Draws, Players.IsNameTaken, caller.Connection.Language)
+        );
         routes.On<CSFinGuideReq, CSFinGuideRes>((player, _, _) => FinishGuide(player));
     }
 
@@ -60,7 +62,7 @@ internal sealed class Login : Feature
         (session.Uin, session.WorldId) = (uin, Store.Get<Account>(uin).Roles.Keys.FirstOrDefault(Population.HomeWorld));
         if (RoleOf(session) == null)
             Store.Get<Account>(uin).Roles[session.WorldId] = Players
-                .Create(uin, session.WorldId, World.Names.Make(Draws, Players.IsNameTaken), 1)
+                .Create(uin, session.WorldId, World.Names.Make(Draws, Players.IsNameTaken, Multilingual.own), 1)
                 .Id;
 
         var reply = new CSRoleLoginRes();
@@ -77,6 +79,7 @@ internal sealed class Login : Feature
         );
         // Its victories couldn't be confirmed. Who names no rules brings none.
         Refuse.Unless(request.BattleVersion == 0 || request.BattleVersion == Tables.Param(FuncIdDef.BattleVersion), Why.OtherVersion);
+        caller.Connection.Language = Use<Accounts>().LanguageOf(request.Uin);
         var (session, seat) = (caller.Session, Store.Get<Seat>(request.Uin));
         var isResumed = request.Reconnect == 1 && seat.WorldId == request.SvrID;
         Unseat(caller.Connection.Id);

@@ -13,6 +13,9 @@ public sealed class PbReadBuf
     public int length;
     public bool IsNetEndian = true;
 
+    /// <summary>Where texts hold several languages, and take as much room as those need: the one that is read, or "" for all. Null elsewhere.</summary>
+    public string? language;
+
     // Stands in for a run that the data's end cuts off.
     private byte[] m_cutOff = [];
 
@@ -107,10 +110,12 @@ public sealed class PbReadBuf
         if (count < 1)
             return PB_ERR_STR_LEN_TOO_SMALL;
         // A length that runs past the data is as wrong as one past the limit.
-        if (count > maxStrSize || count > getLeftSize())
+        if (count > maxStrSize && language == null || count > getLeftSize())
             return PB_ERR_STR_LEN_TOO_BIG;
         if (count > 1)
             dest = Encoding.UTF8.GetString(beginPtr!, position, count - 1);
+        if (language is { Length: > 0 })
+            dest = Multilingual.In(dest, language);
         position += count;
         return PB_NO_ERROR;
     }

@@ -12,6 +12,9 @@ public sealed class PbWriteBuf
     public int position;
     public int length;
 
+    /// <summary>Where texts may hold several languages: the one that is written, or "" for all, in as much room as those need. Null elsewhere.</summary>
+    public string? language;
+
     public PbWriteBuf() { }
 
     public PbWriteBuf(byte[]? ptr, int len) => set(ptr, len);
@@ -103,6 +106,10 @@ public sealed class PbWriteBuf
     public PbError.ErrorType writeString(string? src, int maxStrSize)
     {
         if (string.IsNullOrEmpty(src))
+            return WriteEmptyString();
+        if (language == "")
+            maxStrSize = int.MaxValue;
+        else if (language != null && (src = Multilingual.In(src, language)) == "")
             return WriteEmptyString();
         var closing = src[^1] == '\0' ? 0 : 1;
         var room = Math.Min(maxStrSize, length - position - 4) - closing;

@@ -31,6 +31,9 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
     public static WebRequest Post(string url, byte[] body, string type) =>
         new("POST", url) { m_body = new ByteArrayContent(body) { Headers = { { "Content-Type", type } } } };
 
+    /// <summary>In which servers are asked to answer.</summary>
+    public static string language { get; set; } = "";
+
     public string url { get; } = url;
 
     /// <summary>Seconds until it is given up; 0 waits for ever.</summary>
@@ -111,6 +114,8 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
             throw new NotSupportedException($"addresses of the kind '{address.Scheme}' aren't opened");
 
         using var request = new HttpRequestMessage(new HttpMethod(method), address) { Content = m_body };
+        if (language != "")
+            request.Headers.AcceptLanguage.ParseAdd(language);
         foreach (var (name, value) in m_headers)
             if (!request.Headers.TryAddWithoutValidation(name, value))
                 m_body?.Headers.TryAddWithoutValidation(name, value);

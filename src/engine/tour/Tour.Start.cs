@@ -6,9 +6,6 @@ namespace Holm.Engine;
 // What holds from the start of the program, and what is kept over a restart.
 public sealed partial class Tour
 {
-    // Content is compiled for one language; ./check makes this copy.
-    private const string ChinesePackage = "out/package-zh";
-
     private int m_seed = 1;
     private int m_starts;
     private bool m_seesStart;
@@ -31,7 +28,7 @@ public sealed partial class Tour
     {
         m_allowed = Environment.GetEnvironmentVariable("HOLM_ALLOW")?.Split('|', StringSplitOptions.RemoveEmptyEntries) ?? [];
         var head = m_lines.TakeWhile(static line => line.step == "allow" || IsSetting(line.step, line.words)).Count();
-        foreach (var line in m_lines.Take(Math.Max(head, m_at)))
+        foreach (var line in m_lines.Take(Math.Max(head, m_at)).Where(line => isSecond || !line.isForSecond))
             Apply(line.step, line.words);
         if (m_lines.Exists(static line => line.step == "scene"))
             Apply("developer", []);
@@ -61,7 +58,6 @@ public sealed partial class Tour
                 break;
             case ("language", [var language]):
                 m_settings["local_area_name"] = language == "zh" ? "CN" : "US";
-                Environment.SetEnvironmentVariable("HOLM_PACKAGE", language == "zh" ? Path.GetFullPath(ChinesePackage) : null);
                 break;
             case ("setting", [var key, var value]):
                 m_settings[key] = value;

@@ -22,6 +22,9 @@ public enum Flaws
 
     /// <summary>Chinese letters stand in the English game.</summary>
     Chinese = 16,
+
+    /// <summary>An English sentence stands in the Chinese game.</summary>
+    English = 32,
 }
 
 /// <summary>Says that what looks like a flaw is meant, on its node and below it. In a template: <c>meant="overflow, small"</c>.</summary>
@@ -69,8 +72,8 @@ public static partial class TourLook
             var view = TourNodes.ViewOf(node);
             var writing = new Writing(text, i, lines.ConvertAll(view.Intersect));
             LookAtText(text, lines, Add);
-            if (!isChinese && Chinese().IsMatch(text.text) && node.GetComponentInParent<InputField>() is null)
-                Add(node, Flaws.Chinese, $"{Name(text)} is Chinese");
+            if ((isChinese ? English() : Chinese()).IsMatch(TourScript.Plain(text.text)) && node.GetComponentInParent<InputField>() is null)
+                Add(node, isChinese ? Flaws.English : Flaws.Chinese, $"{Name(text)} is {(isChinese ? "English" : "Chinese")}");
             foreach (var other in written)
                 if (Overlap(other, writing, shown) && !IsMeant(other.text.transform, Flaws.Overlap))
                     Add(node, Flaws.Overlap, $"{Name(text)} lies on {Name(other.text)}");
@@ -179,6 +182,10 @@ public static partial class TourLook
 
     [GeneratedRegex(@"\p{IsCJKUnifiedIdeographs}")]
     private static partial Regex Chinese();
+
+    // Three words in a row. Fewer may be somebody's name.
+    [GeneratedRegex(@"[A-Za-z']{2,} [a-z']{2,} [a-z']{2,}")]
+    private static partial Regex English();
 
     /// <summary>A text, its place in the order of drawing, and what can be seen of its lines, in pixels.</summary>
     private sealed record Writing(Text text, int order, List<Rect> lines);

@@ -114,6 +114,7 @@ public static class BaseConfigInfo
         LocalAreaType = json.GetStringDataByKey("local_area_name") is { Length: > 0 } area
             ? Enum.Parse<LocalAreaType>(area)
             : LocalAreaType.CN;
+        WebRequest.language = Multilingual.own = Multilingual.LanguageOf(LocalAreaType.ToString());
         AppId = json.GetStringDataByKey("appId");
         AppKey = json.GetStringDataByKey("appKey");
         AdId = json.GetStringDataByKey("ad_id");

@@ -1,6 +1,8 @@
 using System.Buffers.Binary;
 using System.Text;
 using Holm.Content.Tables;
+using Holm.Core;
+using ResDef;
 
 namespace Holm.Content.Tests;
 
@@ -194,21 +196,27 @@ public sealed class TableTests
         );
         var log = content.Build();
         Assert.DoesNotContain("The content has errors.", log);
-        var text = content.Result("ResBin/TextConfig.bytes")[20..];
-        Assert.Equal("01315461" + "0001" + "0000000B" + Convert.ToHexString("Yes, \"{0}\"\0"u8), Convert.ToHexString(text));
+        Assert.Equal("013154610001", Convert.ToHexString(content.Result("ResBin/TextConfig.bytes"), 20, 6));
         Assert.Equal("0000000000000004", Convert.ToHexString(content.Result("ResBin/ChapterBoxConfig.bytes"), 20, 8));
     }
 
-    [Theory, InlineData("US", "Axe", "Chop!"), InlineData("CN", "斧", "砍！"), InlineData("KR", "Axe", "Chop!")]
-    public void The_area_decides_the_language_and_english_fills_the_gaps(string area, string name, string text)
+    [Theory, InlineData("US", "Axe", "Say \"chop\"!"), InlineData("CN", "斧", "砍！"), InlineData("KR", "Axe", "Say \"chop\"!")]
+    public void Tables_hold_all_languages_and_english_fills_the_gaps(string area, string name, string text)
     {
         using var content = new ContentFolder(
-            ("config/Config.bytes", $$"""{ "local_area_name": "{{area}}" }"""),
-            ("texts/a.csv", "id,args,en,cn,kr\nCommon.Chop=20010081,0,Chop!,砍！,"),
+            ("texts/a.csv", "id,args,en,cn,kr\nCommon.Chop=20010081,0,\"Say \"\"chop\"\"!\",砍！,"),
             ("tables/GrowUpWayConfig.json", """[{ "Name": { "en": "Axe", "cn": "斧" } }]""")
         );
         content.Build();
-        Assert.Contains(name, Encoding.UTF8.GetString(content.Result("ResBin/GrowUpWayConfig.bytes")));
-        Assert.Contains(text, Encoding.UTF8.GetString(content.Result("ResBin/TextConfig.bytes")));
+        Assert.Equal(name, Read<GrowUpWayConfig>().Name);
+        Assert.Equal(text, Read<TextConfig>().Content);
+
+        T Read<T>()
+            where T : ProtoBaseStruct, new()
+        {
+            var (bytes, row) = (content.Result($"ResBin/{typeof(T).Name}.bytes"), new T());
+            row.unpack(new PbReadBuf(bytes, bytes.Length) { position = 20, language = Multilingual.LanguageOf(area) }, 0, new PbStack());
+            return row;
+        }
     }
 }

@@ -105,7 +105,7 @@ public sealed class StoreTests : IDisposable
         var client = m_server.Enter();
         Assert.Equal((gold, 7), (client.Base.Gold, client.Base.Level));
         client.Listen();
-        Assert.Equal("A damaged page", m_server.Visit(client, player => player.State<Mailbox>().Letters[^1].Title));
+        Assert.Contains("A damaged page", m_server.Visit(client, player => player.State<Mailbox>().Letters[^1].Title));
         Assert.True(m_server.Errors.TryDequeue(out var logged) && logged.Contains("set aside"));
         m_server.Restart();
         Assert.Equal(gold, m_server.Enter().Base.Gold);

@@ -193,7 +193,7 @@ public sealed class TeamTests : IDisposable
         m_server.Pass(TimeSpan.FromMinutes(11));
         m_bob.Enter();
         m_bob.Listen();
-        Assert.Equal("While you were away", m_server.Visit(m_bob, bob => bob.State<Mailbox>().Letters[^1].Title));
+        Assert.Contains("While you were away", m_server.Visit(m_bob, bob => bob.State<Mailbox>().Letters[^1].Title));
         Assert.Equal(1, m_bob.Last<CSSetNotAcceptInviteRes>().IsNotAccept);
     }
 

@@ -37,7 +37,7 @@ public sealed class GameTables(string target)
         where T : ProtoBaseStruct, new()
     {
         var bytes = File.ReadAllBytes(Path.Combine(target, "ResBin", typeof(T).Name + ".bytes"));
-        var (reader, stack, rows) = (new PbReadBuf(bytes, bytes.Length), new PbStack(), new List<T>());
+        var (reader, stack, rows) = (new PbReadBuf(bytes, bytes.Length) { language = Multilingual.English }, new PbStack(), new List<T>());
         reader.readInt32(out var count, CountAt);
         reader.position = HeadSize;
         for (; count > 0; count--)

@@ -5,6 +5,7 @@ using System.Xml.Linq;
 using Holm.Content.Art;
 using Holm.Content.Build;
 using Holm.Content.Tables;
+using Holm.Core;
 using Holm.Proto;
 
 namespace Holm.Content.Pack;
@@ -19,7 +20,7 @@ public static class StartScreenStep
     private const string Texts = "startup/texts.csv",
         Colours = "startup/colours.json";
 
-    public static IEnumerable<Step> All(Sources sources, ArtCatalog catalog, Wording wording, string language)
+    public static IEnumerable<Step> All(Sources sources, ArtCatalog catalog, Wording wording)
     {
         if (!sources.Has(Template))
             yield break;
@@ -44,10 +45,7 @@ public static class StartScreenStep
             );
         foreach (var file in sources.In("release", ".png"))
             yield return new Step("copy " + file, [file], run => run.Write(Folder + Path.GetFileName(file), run.Sources.Read(file)));
-        yield return new Step("start texts", [Texts, Colours, .. Wording.Files(sources)], run => WriteTexts(run, wording, language))
-        {
-            Settings = language,
-        };
+        yield return new Step("start texts", [Texts, Colours, .. Wording.Files(sources)], run => WriteTexts(run, wording));
     }
 
     /// <summary>Every value in the template, and in the styles that those lead to.</summary>
@@ -70,10 +68,9 @@ public static class StartScreenStep
         XElement Read(string file) => sources.Read(file, bytes => XDocument.Load(new MemoryStream(bytes)).Root!);
     }
 
-    private static void WriteTexts(StepRun run, Wording wording, string language)
+    private static void WriteTexts(StepRun run, Wording wording)
     {
         var lines = run.Sources.Read(Texts, bytes => CsvText.Read(Encoding.UTF8.GetString(bytes)).ToList());
-        var column = lines[0].Fields.IndexOf(language);
         var rows = new List<AppTextConfig>();
         foreach (var (line, fields) in lines.Skip(1))
         {
@@ -83,10 +80,12 @@ public static class StartScreenStep
                 || !short.TryParse(fields[1], CultureInfo.InvariantCulture, out var args)
             )
                 throw new SlipException(Texts, line, "expected an id, the number of arguments, and the text");
-            var text = fields.ElementAtOrDefault(column) is { Length: > 0 } translated ? translated : fields[2];
-            TextTable.CheckArguments(text, args, language, Complain);
-            foreach (var (said, name) in fields.Zip(lines[0].Fields).Skip(2))
-                wording.Check(said, name, Complain);
+            var texts = lines[0].Fields.Zip(fields).Skip(2).Where(said => said.Second != "").ToList();
+            foreach (var (language, said) in texts)
+            {
+                TextTable.CheckArguments(said, args, language, Complain);
+                wording.Check(said, language, Complain);
+            }
             void Complain(string problem) => run.Problems.Add(Texts, line, problem);
 
             rows.Add(
@@ -94,7 +93,7 @@ public static class StartScreenStep
                 {
                     ID = id,
                     ArgNum = args,
-                    Content = text,
+                    Content = Multilingual.Join(texts),
                 }
             );
         }

@@ -1,10 +1,11 @@
+using Holm.Core;
 using System.Globalization;
 using System.Text;
 
 namespace Holm.Content.Tables;
 
 /// <summary>Fills records from the rows of one table file and reports what doesn't fit.</summary>
-public sealed class RowFiller(Vocabulary words, Wording wording, string language, Action<Node, string> complain)
+public sealed class RowFiller(Vocabulary words, Wording wording, Action<Node, string> complain)
 {
     private static readonly Dictionary<Type, (long Low, long High)> s_ranges = new()
     {
@@ -130,9 +131,8 @@ public sealed class RowFiller(Vocabulary words, Wording wording, string language
     {
         if (value.Kind == NodeKind.Row)
         {
-            if (Translation(value, path) is not { } translation)
-                return null;
-            value = translation;
+            var texts = Translations(value, path).ConvertAll(said => (said.Name, Text: ReadText(field, said.Value, path)));
+            return texts.Count == 0 || texts.Exists(said => said.Text == null) ? null : Multilingual.Join(texts!);
         }
         var bytes = Encoding.UTF8.GetByteCount(value.Text) + 1;
         if (value.Kind != NodeKind.Text)
@@ -144,8 +144,8 @@ public sealed class RowFiller(Vocabulary words, Wording wording, string language
         return null;
     }
 
-    /// <summary>A text given in several languages, such as { "en": "Axe", "cn": "斧" }, in the one that the game shows.</summary>
-    private Node? Translation(Node value, string path)
+    /// <summary>A text given in several languages, such as { "en": "Axe", "cn": "斧" }. There are none when it lacks the English one.</summary>
+    private List<(string Name, Node Value)> Translations(Node value, string path)
     {
         var texts = value.Fields.Where(f => Language.IsKnown(f.Name)).ToLookup(f => f.Name, f => f.Value);
         m_used.UnionWith(texts.SelectMany(t => t));
@@ -155,10 +155,10 @@ public sealed class RowFiller(Vocabulary words, Wording wording, string language
         if (texts.Sum(t => t.Count()) == value.Fields.Count && Language.Needed.FirstOrDefault(name => !texts.Contains(name)) is { } missing)
             complain(value, $"{path}: has no text in {missing}");
         if (texts[Language.Default].FirstOrDefault() is not { } text)
-            return null;
+            return [];
         foreach (var (name, said) in value.Fields)
             Wording.Compare(text.Text, said.Text, name, slip => complain(said, $"{path}.{slip}"));
-        return texts[language].FirstOrDefault() ?? text;
+        return [.. texts.Select(said => (said.Key, said.First()))];
     }
 
     private static object FixedPoint(Type type, long raw)

@@ -33,7 +33,7 @@ public sealed record Table(RecordPair Record, IReadOnlyList<Row> Rows)
     /// <summary>The file as its readers expect it: tag, length, version, number of rows and checksum, then the rows back to back.</summary>
     public static byte[] Pack(IEnumerable<object> records)
     {
-        var rows = new PbWriteBuf(1 << 16);
+        var rows = new PbWriteBuf(1 << 16) { language = "" };
         var count = 0u;
         foreach (var record in records)
         {

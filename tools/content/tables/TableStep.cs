@@ -8,7 +8,6 @@ public sealed class TableStep(
     Vocabulary words,
     Wording wording,
     IReadOnlySet<string> assets,
-    string language,
     string battleRules
 )
 {
@@ -25,7 +24,7 @@ public sealed class TableStep(
             .Select(t => new Table(t.Key, [.. t.SelectMany(part => part.Rows)]))
             .ToList();
         tables.Add(
-            new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, wording, language)])
+            new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, wording)])
         );
         if (run.Problems.Any)
             return;
@@ -81,7 +80,7 @@ public sealed class TableStep(
     {
         if (source.Kind != NodeKind.Row)
             run.Problems.Add(file, source.Line, "expected a row in braces");
-        var filler = new RowFiller(words, wording, language, (value, text) => run.Problems.Add(value.File, value.Line, text));
+        var filler = new RowFiller(words, wording, (value, text) => run.Problems.Add(value.File, value.Line, text));
         var row = new Row(source.File, source.Line, Create(record.Client), Create(record.Battle))
         {
             Source = source,

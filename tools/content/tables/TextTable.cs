@@ -6,10 +6,10 @@ using ResDef;
 
 namespace Holm.Content.Tables;
 
-/// <summary>The texts of all files in texts/, in one language: id, number of arguments, then a column for each language.</summary>
+/// <summary>The texts of all files in texts/: id, number of arguments, then a column for each language.</summary>
 public static class TextTable
 {
-    public static IEnumerable<Row> Read(Sources sources, Problems problems, Vocabulary words, Wording wording, string language)
+    public static IEnumerable<Row> Read(Sources sources, Problems problems, Vocabulary words, Wording wording)
     {
         foreach (var file in sources.In("texts", ".csv"))
         {
@@ -25,13 +25,13 @@ public static class TextTable
                 void Complain(string text) => problems.Add(file, line, text);
                 foreach (var (text, name) in fields.Zip(head).Skip(2))
                     wording.Check(text, name, Complain);
-                if (Read(fields, head, words, language, Complain) is { } read)
+                if (Read(fields, head, words, Complain) is { } read)
                     yield return new Row(file, line, read, null);
             }
         }
     }
 
-    private static TextConfig? Read(List<string> fields, List<string> head, Vocabulary words, string language, Action<string> complain)
+    private static TextConfig? Read(List<string> fields, List<string> head, Vocabulary words, Action<string> complain)
     {
         if (fields.Count > head.Count)
         {
@@ -54,16 +54,15 @@ public static class TextTable
             var missing in head.Skip(2).Where((name, i) => Language.Needed.Contains(name) && fields.ElementAtOrDefault(i + 2) is null or "")
         )
             complain($"has no text in {missing}");
-        var column = head.IndexOf(language);
-        var content = column >= 2 && column < fields.Count && fields[column] != "" ? fields[column] : fields[2];
         var room = RecordShape.Of(typeof(TextConfig)).Find(nameof(TextConfig.Content))!.MaxBytes;
-        if (Encoding.UTF8.GetByteCount(content) >= room)
+        var texts = head.Zip(fields).Skip(2).Where(said => said.Second != "").ToList();
+        foreach (var (language, _) in texts.FindAll(said => Encoding.UTF8.GetByteCount(said.Second) >= room))
             complain($"{language}: the text takes more than {room - 1} bytes");
         return new TextConfig
         {
             ID = (uint)id,
             ArgNum = args,
-            Content = content,
+            Content = Multilingual.Join(texts),
         };
     }
 

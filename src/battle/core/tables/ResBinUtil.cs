@@ -13,7 +13,7 @@ public static class ResBinUtil
         var data = BattleContext.Driver.LoadBinAsset(fileName);
         if (data == null || data.Length == 0)
             return null;
-        var readBuf = new PbReadBuf(data, data.Length);
+        var readBuf = new PbReadBuf(data, data.Length) { language = Multilingual.own };
         var head = ParseHead(readBuf);
         // No record is shorter than a byte, so a greater count comes from a damaged file.
         if (head == null || head.resnum > readBuf.getLeftSize())

@@ -25,7 +25,7 @@ public static class ResBinUtil
             return null;
         }
 
-        var reader = new PbReadBuf(bytes, bytes.Length);
+        var reader = new PbReadBuf(bytes, bytes.Length) { language = Multilingual.own };
         var head = ParseHead(reader);
         // A row takes a byte at least, so a damaged count can't ask for more memory than the file justifies.
         if (head == null || head.resnum > reader.getLeftSize())

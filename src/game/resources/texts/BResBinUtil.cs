@@ -16,7 +16,7 @@ public static class BResBinUtil
         where T : ProtoBaseStruct, new()
     {
         err = null;
-        var reader = new PbReadBuf(binData, binData.Length);
+        var reader = new PbReadBuf(binData, binData.Length) { language = Multilingual.own };
         if (ParseHead(reader) is not { } head)
         {
             err = $"ResDefUtil.ParseHead[{filePath}] failed";
