@@ -82,6 +82,8 @@ try
         return Fail($"Another game or server is using {data}.", 1);
     if (server.StoreState == StoreState.ReadOnly)
         return Fail($"Nothing can be written in {data}. Is the disk full, or it or the folder protected?", 1);
+    if (server.StoreState == StoreState.Newer)
+        return Fail($"A newer version of the game has saved what lies in {data}.", 1);
     if (server.StoreState != StoreState.Sound)
         log.Write($"The saved game in {data} was damaged and is set aside: {server.StoreState}.");
 

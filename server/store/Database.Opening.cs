@@ -62,6 +62,10 @@ internal sealed partial class Database
         {
             State = StoreState.ReadOnly;
         }
+        catch (NewerException)
+        {
+            State = StoreState.Newer;
+        }
         catch
         {
             m_lock?.Dispose();
@@ -139,7 +143,7 @@ internal sealed partial class Database
     {
         var version = (long)Run(connection, "PRAGMA user_version")!;
         if (version > s_steps.Length)
-            throw new InvalidDataException($"{connection.DataSource} was saved by a newer version of the game");
+            throw new NewerException();
         for (; version < s_steps.Length; version++)
             Run(connection, $"BEGIN; {s_steps[version]}; PRAGMA user_version = {version + 1}; COMMIT");
     }
@@ -233,4 +237,6 @@ internal sealed partial class Database
             if (File.Exists(path + ending))
                 File.Move(path + ending, aside + ending);
     }
+
+    private sealed class NewerException : Exception;
 }

@@ -18,6 +18,9 @@ public enum StoreState
 
     /// <summary>Nothing can be written there, as on a protected disk or a full one. So nothing is read either.</summary>
     ReadOnly,
+
+    /// <summary>A newer version of the game has saved it. So nothing is read or written.</summary>
+    Newer,
 }
 
 /// <summary>A document that can't be read. Its text stays in the table of damaged ones.</summary>
@@ -53,7 +56,7 @@ internal sealed partial class Database : IDisposable
     public StoreState State { get; private set; }
 
     /// <summary>Whether anything that happens is kept.</summary>
-    public bool IsOpen => State is not (StoreState.InUse or StoreState.ReadOnly);
+    public bool IsOpen => State is not (StoreState.InUse or StoreState.ReadOnly or StoreState.Newer);
 
     /// <summary>Those that nobody has been told of.</summary>
     public Queue<Loss> Losses { get; } = [];

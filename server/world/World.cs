@@ -60,6 +60,7 @@ internal sealed class World
             StoreState.StartedAnew => Texts.Server.StartedAnew,
             StoreState.InUse => Texts.Server.InUse,
             StoreState.ReadOnly => Texts.Server.ReadOnly,
+            StoreState.Newer => Texts.Server.Newer,
             _ => null,
         };
 

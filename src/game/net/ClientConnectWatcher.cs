@@ -79,8 +79,11 @@ public sealed class ClientConnectWatcher(GameClient client)
         return false;
     }
 
+    /// <summary>Nothing else helps then, so no other window about the connection comes or stays.</summary>
     private static void AskForRestart()
     {
+        GameClient.Instance.SetWatchReconnect(false);
+        UISys.Mgr.CloseWindow<Tip_NetDisconn>();
         var question = Questions.Of(
             G.R(Texts.Common.Note),
             G.R(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),
@@ -89,6 +92,15 @@ public sealed class ClientConnectWatcher(GameClient client)
         );
         question.HaveCloseBtn = false;
         question.Show();
+    }
+
+    /// <summary>The server plays by other rules than the last one. Perhaps they are those that the game came with.</summary>
+    public static void OfferPackage() => Questions.Of(G.R(Texts.Common.Note), G.R(Texts.Login.BackToPackage), GoBack).Show();
+
+    private static void GoBack()
+    {
+        AssetVersionMgr.ForgetUpdate();
+        PlatformImp.RestartGame();
     }
 
     private void Reconnect()

@@ -145,7 +145,10 @@ public sealed class StoreTests : IDisposable
         m_server.Restart(() =>
         {
             for (var i = 0; i < 2; i++)
-                Assert.Contains("newer", Assert.Throws<InvalidDataException>(() => new Database(m_server.Folder)).Message);
+            {
+                using var database = new Database(m_server.Folder);
+                Assert.Equal(StoreState.Newer, database.State);
+            }
             using var file = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile}");
             file.Open();
             using var command = file.CreateCommand();

@@ -194,7 +194,8 @@ public sealed partial class AccountAuthMgr
         UIManager.ShowTipMsg(
             resAccount == null ? $"auth login failed, Ret:{NoAnswer}"
             : s_problems.TryGetValue(resAccount.ret, out var id) ? TextConfigMgr.Instance.GetText(id)
-            : TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_ACC_NOT_DEFINE, resAccount.ret)
+            // A refusal comes as the number of its text.
+            : TextConfigMgr.Instance.FindText(resAccount.ret) ?? TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_ACC_NOT_DEFINE, resAccount.ret)
         );
     }
 

@@ -205,7 +205,8 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             if (PlayerData.Current != null)
                 AuthMgr.OnLoginExpired();
             var why = TextConfigMgr.Instance.GetText(reply.Result);
-            ClientConnectWatcher.CheckClientVersion(() => Questions.Tell(why));
+            var canGoBack = reply.Result.Ret == (int)Texts.Replies.OtherVersion && AssetVersionMgr.isUpdated;
+            ClientConnectWatcher.CheckClientVersion(canGoBack ? ClientConnectWatcher.OfferPackage : () => Questions.Tell(why));
             return;
         }
         GameClient.Instance.Status = GameClientStatus.StatusEnter;

@@ -26,6 +26,16 @@ public sealed partial class AssetVersionMgr : BSingleton<AssetVersionMgr>
     public static string ConfigFile =>
         ZavLibUtil.GetZavLib().GetPlatformName() is { Length: > 0 } name ? $"config/Config_{name}.bytes" : "config/Config.bytes";
 
+    /// <summary>Whether a downloaded version has taken the place of the one that the game came with.</summary>
+    public static bool isUpdated =>
+        AssetStore.IsVerHigher(
+            BaseConfigInfo.AbVersion,
+            AssetBundleUtil.ParseRootMeta(StringUtility.UTF8BytesToString(LoadStreamAsset("ab/" + AssetStore.Root))).m_version
+        );
+
+    /// <summary>The next start is from the package. A server that has the version offers it again.</summary>
+    public static void ForgetUpdate() => AssetBundlePrepare.RmvAssetTimeForSmallPkgNativeLib();
+
     private static string StoreDir => AssetBundleUtil.GetExternAssetBundleDir();
 
     /// <summary>Reads the settings of this build, once per process.</summary>

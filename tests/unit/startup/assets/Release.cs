@@ -33,7 +33,7 @@ public sealed class Release : IDisposable
             );
 
         File.Copy(Path.Combine(content, "pictures/event-day.webp"), Path.Combine(content, "pictures/title-plate.webp"), true);
-        Replace(Path.Combine(content, "ResBin/TextConfig.bytes"), Encoding.Latin1, "\u0005PLAY\0", "\u0005Go!!\0");
+        Replace(Path.Combine(content, "ResBin/TextConfig.bytes"), Encoding.Latin1, "\u0001PLAY\u0002", "\u0001Go!!\u0002");
         Replace(Path.Combine(modules, "Holm.Server.dll.bytes"), Encoding.Unicode, "open|run|new", "open|new|hot");
         Assert.True(new Package(content, next, modules, Program).Pack(Console.Out));
         Publisher.Publish(next, "1.2", Published, Key);
