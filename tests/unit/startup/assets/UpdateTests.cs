@@ -198,16 +198,19 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         }
     }
 
-    [Fact]
-    public void An_update_without_code_goes_on_into_the_game_without_a_restart()
+    [Theory]
+    [InlineData("en", "Go!!", "Holm Keep")]
+    [InlineData("zh", "开始游戏", "霍姆城")]
+    public void An_update_without_code_goes_on_into_the_game_without_a_restart_and_in_its_language(string language, string play, string world)
     {
         var published = m_release.PublishNext(Path.Combine(m_release.Installed, "ab"));
         Play(
-            """
+            $"""
+            language {language}
             wait-for MainLoginUI
             expect-text m_textVersion "*1.0.0.1.2*"
-            expect-text m_btnStart "Go!!"
-            wait-for "[Holm Keep*]"
+            expect-text m_btnStart "{play}"
+            wait-for "[{world}*]"
             start
             """,
             published
