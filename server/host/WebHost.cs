@@ -157,7 +157,9 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     private static string LanguageOf(HttpRequest request)
     {
         var first = request.Headers.AcceptLanguage.ToString().Split(',', ';', '-')[0];
-        return first == "zh" ? "cn" : Multilingual.IsLanguage(first) ? first : Multilingual.own;
+        return first == "zh" ? "cn"
+            : Multilingual.IsLanguage(first) ? first
+            : Multilingual.own;
     }
 
     /// <summary>An answer of the game thread, in a transaction. A refusal is one too.</summary>

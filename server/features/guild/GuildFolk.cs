@@ -80,7 +80,11 @@ internal sealed class GuildFolk : Feature
         );
         foreach (var row in Tables.All<MadeUpGuildConfig>())
         {
-            var guild = Guilds.Found(Multilingual.In(row.Name, Multilingual.own), Population.NameOf(World, folk.Peek()), Clock.Now - (uint)row.Level * 9 * Clock.Day);
+            var guild = Guilds.Found(
+                Multilingual.In(row.Name, Multilingual.own),
+                Population.NameOf(World, folk.Peek()),
+                Clock.Now - (uint)row.Level * 9 * Clock.Day
+            );
             guild.Declaration = row.Declaration;
             guild.Level = row.Level;
             guild.Flag = row.Flag;

@@ -65,7 +65,8 @@ public static class Multilingual
     public static string Fill(string text, params object?[] args) =>
         InEach(
             [text, .. args.OfType<string>()],
-            language => TextFormat.Fill(In(text, language), Array.ConvertAll(args, value => value is string word ? In(word, language) : value))
+            language =>
+                TextFormat.Fill(In(text, language), Array.ConvertAll(args, value => value is string word ? In(word, language) : value))
         );
 
     /// <summary>Makes a text of others, once for each language that they are in.</summary>

@@ -137,7 +137,10 @@ public sealed class ShopTests : IDisposable
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSZhanLingRecvAwardRes>(all));
         Assert.Equal(
             2,
-            m_server.Visit(client, player => player.State<Mailbox>().Letters.Single(letter => letter.Title.Contains("Stamina Pass")).Gifts.Count)
+            m_server.Visit(
+                client,
+                player => player.State<Mailbox>().Letters.Single(letter => letter.Title.Contains("Stamina Pass")).Gifts.Count
+            )
         );
     }
 

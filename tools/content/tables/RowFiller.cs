@@ -1,6 +1,6 @@
-using Holm.Core;
 using System.Globalization;
 using System.Text;
+using Holm.Core;
 
 namespace Holm.Content.Tables;
 

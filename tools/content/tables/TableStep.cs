@@ -3,13 +3,7 @@ using Holm.Content.Build;
 namespace Holm.Content.Tables;
 
 /// <summary>Reads all tables and texts, checks them against each other, and writes a file for each reader.</summary>
-public sealed class TableStep(
-    Schema schema,
-    Vocabulary words,
-    Wording wording,
-    IReadOnlySet<string> assets,
-    string battleRules
-)
+public sealed class TableStep(Schema schema, Vocabulary words, Wording wording, IReadOnlySet<string> assets, string battleRules)
 {
     public void Run(StepRun run)
     {
@@ -23,9 +17,7 @@ public sealed class TableStep(
             .GroupBy(t => t.Record)
             .Select(t => new Table(t.Key, [.. t.SelectMany(part => part.Rows)]))
             .ToList();
-        tables.Add(
-            new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, wording)])
-        );
+        tables.Add(new Table(schema.Find(nameof(ResDef.TextConfig))!, [.. TextTable.Read(run.Sources, run.Problems, words, wording)]));
         if (run.Problems.Any)
             return;
 

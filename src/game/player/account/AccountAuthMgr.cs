@@ -195,7 +195,8 @@ public sealed partial class AccountAuthMgr
             resAccount == null ? $"auth login failed, Ret:{NoAnswer}"
             : s_problems.TryGetValue(resAccount.ret, out var id) ? TextConfigMgr.Instance.GetText(id)
             // A refusal comes as the number of its text.
-            : TextConfigMgr.Instance.FindText(resAccount.ret) ?? TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_ACC_NOT_DEFINE, resAccount.ret)
+            : TextConfigMgr.Instance.FindText(resAccount.ret)
+                ?? TextConfigMgr.Instance.GetText(TextDefine.ID_ERR_ACC_NOT_DEFINE, resAccount.ret)
         );
     }
 

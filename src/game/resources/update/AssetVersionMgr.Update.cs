@@ -149,7 +149,10 @@ public sealed partial class AssetVersionMgr
         else if (!(m_isSigned = AssetSignature.IsSigned(publicKey, root, indexes)) && publicKey != null)
             Fail(ID_STARTUP_NOT_SIGNED, AssetStore.Root);
         // Old faults would come back with an older one. Only out of a version that some worlds try leads a way back.
-        else if (isUnfit = !CanRun(root) || !HolmStartParamData.fromGrayUpdate && AssetStore.IsVerHigher(BaseConfigInfo.AbVersion, root.m_version))
+        else if (
+            isUnfit =
+                !CanRun(root) || !HolmStartParamData.fromGrayUpdate && AssetStore.IsVerHigher(BaseConfigInfo.AbVersion, root.m_version)
+        )
             BLogger.Warning("version {0} is older or can't run in this program, and is left alone", root.m_version);
         else if (!WriteBelow(downTempDir, AssetStore.Root, request.data))
         {

@@ -201,7 +201,11 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
     [Theory]
     [InlineData("en", "Go!!", "Holm Keep")]
     [InlineData("zh", "开始游戏", "霍姆城")]
-    public void An_update_without_code_goes_on_into_the_game_without_a_restart_and_in_its_language(string language, string play, string world)
+    public void An_update_without_code_goes_on_into_the_game_without_a_restart_and_in_its_language(
+        string language,
+        string play,
+        string world
+    )
     {
         var published = m_release.PublishNext(Path.Combine(m_release.Installed, "ab"));
         Play(
