@@ -28,6 +28,9 @@ public static class Net
     public static void OnUnread(UnreadCmd command) =>
         GameClient.Instance.RegCmdHandle((int)command, static (result, msg) => ZavUtil.CheckHaveError(result, msg, typeof(UnreadCmd)));
 
+    /// <summary>A request was sent, and whether the server has granted it is unknown. Names its reply.</summary>
+    public static event Action<Type>? AnswerLost;
+
     /// <summary>Sends a request. The player is told of a refusal, a time-out or a broken line, and then <paramref name="failed"/> runs.</summary>
     /// <param name="wait">Whether the screen is blocked until the reply is there.</param>
     /// <returns>False when it wasn't sent.</returns>
@@ -43,6 +46,8 @@ public static class Net
         void OnEnd(CSMsgResult result, CSPkg? msg)
         {
             ended = true;
+            if (result != CSMsgResult.NoError)
+                AnswerLost?.Invoke(typeof(TReply));
             if (ZavUtil.CheckHaveError(result, msg, typeof(TReply)) || msg!.Body.Get<TReply>() is IReply reply && IsRefused(reply.Result))
                 failed?.Invoke();
             else

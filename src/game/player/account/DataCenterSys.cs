@@ -117,6 +117,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
             BindPhoneDataMgr.Instance.OnRoleLogout();
             RedNodeDataMgr.Instance.OnRoleLogout();
             ButtonConfirmUIMgr.Instance.OnRoleLogout();
+            LostRewards.OnRoleLogout();
             NewItemSaveDataMgr.Instance.ClearTempList();
             SetRole(null);
         }
@@ -129,6 +130,7 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         ClientGm.Instance.Init();
         _ = BattleNetMgr.Instance;
         AdDataMgr.Instance.Init();
+        LostRewards.Init();
         ShareDataMgr.Instance.Init();
         RedNodeDataMgr.Instance.Init();
         _ = ChargeMgr;

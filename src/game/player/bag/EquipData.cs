@@ -30,6 +30,14 @@ public sealed partial class EquipData
     /// <summary>Takes over changed entries; one with a count of 0 is gone.</summary>
     public void UpdateBagItemData(CSBagData bagData)
     {
+        if (bagData.IsAll == 0)
+            TakeOver(bagData);
+        else
+            LostRewards.ShowGains(m_dictGidItemMaps, () => TakeOver(bagData));
+    }
+
+    private void TakeOver(CSBagData bagData)
+    {
         var isNews = bagData.IsOld == 0;
         if (bagData.IsAll != 0)
             RemoveAllBut(bagData.ItemData.Take(bagData.ItemCnt).Select(static entry => entry.ItemGID).ToHashSet());

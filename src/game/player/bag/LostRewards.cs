@@ -1,0 +1,55 @@
+namespace Holm.Game;
+
+/// <summary>
+/// What was paid for just before the line broke is the player's, though the answer that would have shown it never came. As soon as the server tells the
+/// whole bag anew, he sees what is new in it.
+/// </summary>
+public static class LostRewards
+{
+    private const int MostShown = 48;
+
+    private static bool s_isDue;
+
+    public static void Init() => Net.AnswerLost += OnAnswerLost;
+
+    public static void OnRoleLogout() => s_isDue = false;
+
+    /// <summary>Runs what changes the bag.</summary>
+    public static void ShowGains(Dictionary<uint, ItemInfo> bag, Action change)
+    {
+        var held = s_isDue ? bag.ToDictionary(static item => item.Key, static item => item.Value.StackCnt) : null;
+        change();
+        s_isDue = false;
+        if (held == null)
+            return;
+        CSBootyAwardItem[] gains =
+        [
+            .. bag
+                .Values.Where(item => item.StackCnt > held.GetValueOrDefault(item.ItemGID))
+                .Take(MostShown)
+                .Select(item => AsAward(item, item.StackCnt - held.GetValueOrDefault(item.ItemGID))),
+        ];
+        if (gains.Length > 0)
+            BootyHelper.ShowRewards(new CSBootyAwardList { AwardItemCnt = gains.Length, AwardItem = gains });
+    }
+
+    private static CSBootyAwardItem AsAward(ItemInfo item, uint count) =>
+        new()
+        {
+            AwardItemType = (int)(
+                item.ItemType switch
+                {
+                    ItemType.ITEM_EQUIP => BootyItemType.BOOTY_ITEM_TYPE_EQUIP,
+                    ItemType.ITEM_WEAPON_ELEMENT => BootyItemType.BOOTY_ITEM_TYPE_WEAPON_ELEMENT,
+                    _ => BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+                }
+            ),
+            AwardItemID = (int)item.ItemID,
+            AwardItemCnt = (int)count,
+            AwardItemParam = [item.EquipQuality, 0, 0],
+            AwardItemRunParam = [item.EquipQuality, item.EquipPrefix],
+        };
+
+    private static void OnAnswerLost(Type reply) =>
+        s_isDue |= Array.Exists(reply.GetFields(), static field => field.FieldType == typeof(CSBootyAwardList));
+}
