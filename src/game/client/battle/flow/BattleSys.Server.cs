@@ -72,8 +72,10 @@ public sealed partial class BattleSys
             IsFinChapter = (byte)(BattleCoreSys.Instance.CurrentBattle is { IsBattleWin: true } ? 1 : 0),
         };
 
+    /// <summary>Whoever was behind needn't catch up any more: that would cover his result.</summary>
     public void OnBattleFinish(CSNotifyFinChapter res)
     {
+        m_relayMgr.LeaveRoom();
         AutoCombatDataMgr.Instance.ClearCurRunAutoBattleList();
         GameEvent.Get<IBattleUI>().ShowBattleResultUI(res);
     }

@@ -102,6 +102,13 @@ public sealed class RelayBattleMgr
         BattleVisualState.Visible = m_client.Status != BattleClientStatus.StatusWaitTraceReady;
     }
 
+    /// <summary>The battle is over, and the room can close.</summary>
+    public void LeaveRoom()
+    {
+        m_client?.Close(CSRelayClientCloseReason.CS_RELAY_CLOSE_BATTLE_FIN);
+        Reset();
+    }
+
     public void Reset()
     {
         m_client?.Destroy();
