@@ -49,7 +49,8 @@ internal static class Duels
         }
         var dialog = Questions.Of(G.R(TextDefine.ID_LABEL_COMM_TIP), G.R(Texts.Duel.AskSkip), Skip, G.R(Texts.Duel.Skip));
         (dialog.BtnName[0], dialog.BtnAction[0]) = (G.R(Texts.Duel.EnterFight), FaceOff);
-        dialog.Show();
+        // Somebody else may stand there by now.
+        dialog.While(() => Data.GetMatchDataList().Exists(other => (other.RoleId, other.Rank) == (rival.RoleId, rival.Rank))).Show();
 
         void Skip() => VirtualFightNetMgr.Instance.VirtualFightStartBattleReq(rival.RoleId, rival.Rank, 1);
 

@@ -64,12 +64,16 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
     public void QueryMailDetail(ulong MailID) =>
         Ask<CSMailQueryDetailRes>(
             new CSMailQueryDetailReq { MailID = MailID },
-            OnQueryMailDetail,
+            reply => OnQueryMailDetail(reply, MailID),
             TextDefine.ID_MAIL_QUERY_MAIL_DETAIL_ERROR
         );
 
     public void FetchMailAttach(ulong mailID) =>
-        Ask<CSMailGetAttachRes>(new CSMailGetAttachReq { MailID = mailID }, OnFetchMailAttach, TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
+        Ask<CSMailGetAttachRes>(
+            new CSMailGetAttachReq { MailID = mailID },
+            reply => OnFetchMailAttach(reply, mailID),
+            TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR
+        );
 
     /// <summary>Claims as many as one request holds, the newest first.</summary>
     public void FetchAllMailAttach()
@@ -78,7 +82,11 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         foreach (var mail in m_mailListData.Where(IsUnclaimed).Take(request.AllMailID.Length))
             request.AllMailID[request.MailCount++] = mail.MailID;
         if (request.MailCount > 0)
-            Ask<CSMailGetAllAttachRes>(request, OnFetchAllMailAttach, TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
+            Ask<CSMailGetAllAttachRes>(
+                request,
+                reply => OnFetchAllMailAttach(reply, request.AllMailID),
+                TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR
+            );
     }
 
     private void OnNewMail() => QueryMailList();
@@ -100,31 +108,38 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         Events.UpdateMail();
     }
 
-    private void OnQueryMailDetail(CSMailQueryDetailRes reply)
+    private void OnQueryMailDetail(CSMailQueryDetailRes reply, ulong id)
     {
         if (Net.IsRefused(reply.Result))
+        {
+            ForgetIfGone(id, reply.Result);
             return;
+        }
         Events.RefreshMailData(Keep(reply.MailData));
         Events.UpdateMail();
     }
 
-    private void OnFetchMailAttach(CSMailGetAttachRes reply)
+    private void OnFetchMailAttach(CSMailGetAttachRes reply, ulong id)
     {
         if (Net.IsRefused(reply.Result))
+        {
+            ForgetIfGone(id, reply.Result);
             return;
+        }
         Events.GetReward(Keep(reply.MailData).MailID);
         Events.UpdateMail();
     }
 
-    private void OnFetchAllMailAttach(CSMailGetAllAttachRes reply)
+    private void OnFetchAllMailAttach(CSMailGetAllAttachRes reply, ulong[] ids)
     {
         var all = new CSBootyAwardList();
-        foreach (var entry in reply.MailGetAllAttach.Take(reply.MailCount))
+        foreach (var (entry, id) in reply.MailGetAllAttach.Take(reply.MailCount).Zip(ids))
         {
             if (entry.Result.Ret != 0)
             {
                 UIManager.ShowTipMsg(TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR);
                 UIManager.ShowTipMsg(entry.Result);
+                ForgetIfGone(id, entry.Result);
                 continue;
             }
             var gifts = Keep(entry.MailData).AttachData;
@@ -134,6 +149,16 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         Events.GetAllReward();
         Events.UpdateMail();
         BootyHelper.ShowRewards(all);
+    }
+
+    /// <summary>A letter that has expired while the game was open leaves the list, with its dot.</summary>
+    private void ForgetIfGone(ulong id, ProtoResult refusal)
+    {
+        if (refusal.Ret != (int)Texts.Replies.Gone)
+            return;
+        m_mailData.Remove(id);
+        m_mailListData.RemoveAll(mail => mail.MailID == id);
+        Events.GetReward(id);
     }
 
     private CSMailData Keep(CSMailData mail)

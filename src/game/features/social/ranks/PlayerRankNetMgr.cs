@@ -3,21 +3,32 @@ namespace Holm.Game;
 /// <summary>Asks for leaderboards and sends likes. The answers come as events of <see cref="IPlayerRankUI"/>.</summary>
 public sealed class PlayerRankNetMgr : DataCenterModule<PlayerRankNetMgr>
 {
+    // The last board that was asked for, and when.
+    private Action? m_ask;
+    private int m_time;
+
     private static PlayerRankDataMgr Data => PlayerRankDataMgr.Instance;
+
+    public override void OnRoleLogout() => m_ask = null;
 
     public override void Init()
     {
         Net.On<CSGetPlayerRankRes>(HandlePlayerRankData);
         Net.On<CSNotifyRankLikeData>(Data.UpdataRankLikeInfo);
-        Net.On<CSNotifyRankLikePlayerData>(Data.UpdatePlayerRankLikeInfo);
+        Net.On<CSNotifyRankLikePlayerData>(push =>
+        {
+            Data.UpdatePlayerRankLikeInfo(push);
+            // With a new day's likes come new boards, and somebody may still look at the last one.
+            if (m_ask != null && !TimeUtil.IsToday(m_time))
+                AskAgain();
+        });
     }
 
     public void GetRankReq(CSRankIDCommonList RankID, int TopCnt, RankType rankType = RankType.RANK_TYPE_PLAYER)
     {
-        if (rankType == RankType.RANK_TYPE_LEAGUE)
-            Net.Ask<CSGetLeagueRankRes>(new CSGetLeagueRankReq { RankID = (int)RankID, TopCnt = TopCnt }, GetLeagueRankRes);
-        else
-            Net.Ask<CSGetRankRes>(new CSGetRankReq { RankID = (int)RankID, TopCnt = TopCnt }, Data.UpdataRankInfo);
+        m_ask = () => Ask(RankID, TopCnt, rankType, wait: false);
+        m_time = TimeUtil.GetServerSeconds();
+        Ask(RankID, TopCnt, rankType, wait: true);
     }
 
     /// <summary>Asks for one player's place.</summary>
@@ -41,6 +52,20 @@ public sealed class PlayerRankNetMgr : DataCenterModule<PlayerRankNetMgr>
             },
             static reply => BootyHelper.ShowRewards(ProtoUtil.Clone(reply.BootyAwardList))
         );
+
+    private void AskAgain()
+    {
+        m_time = TimeUtil.GetServerSeconds();
+        m_ask!();
+    }
+
+    private static void Ask(CSRankIDCommonList board, int count, RankType type, bool wait)
+    {
+        if (type == RankType.RANK_TYPE_LEAGUE)
+            Net.Ask<CSGetLeagueRankRes>(new CSGetLeagueRankReq { RankID = (int)board, TopCnt = count }, GetLeagueRankRes, wait);
+        else
+            Net.Ask<CSGetRankRes>(new CSGetRankReq { RankID = (int)board, TopCnt = count }, Data.UpdataRankInfo, wait);
+    }
 
     private static void GetLeagueRankRes(CSGetLeagueRankRes reply) =>
         GameEvent.Get<IPlayerRankUI>().OnLeagueRankRet(ProtoUtil.Clone(reply));
