@@ -59,6 +59,7 @@ public sealed partial class BattleMergeBagMgr
             GenNextItemGrop(dontDecGold: true, isAD: false, isAutoRefresh: true);
         else if (Logic.CurIsFirstStage())
             DeliverQueuedItems();
+        TellItemsChanged();
         foreach (var item in m_mergeBagData.AllOutBagItemDatas)
             if (item.Claim == BagItemClaim.Found)
                 item.Claim = BagItemClaim.Offered;
