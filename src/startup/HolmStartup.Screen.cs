@@ -12,6 +12,8 @@ public sealed partial class HolmStartup
     private const int MostDots = 3;
     private const float DotTime = 0.5f;
 
+    // Null where a release has a picture of its own.
+    private SceneObject? m_panorama;
     private Text m_title = null!;
     private Text m_labelVersion = null!;
     private Slider m_process = null!;
@@ -93,7 +95,12 @@ public sealed partial class HolmStartup
 
     public void StopTickTitle() => StopRoutine(m_tickRefreshCort);
 
-    protected override void Update() => m_downTick?.OnUpdate();
+    protected override void Update()
+    {
+        m_downTick?.OnUpdate();
+        if (m_panorama != null)
+            m_panorama.SetActive(Screen.width > Screen.height * UIBackgroundImageStretch.PhoneAspect);
+    }
 
     protected override void OnDestroy()
     {
@@ -131,7 +138,8 @@ public sealed partial class HolmStartup
 
     private void ShowReleaseImages()
     {
-        UIReleaseTextureHelper.SetReleaseLogo(Find<Image>("Background1"), UIReleaseTextureHelper.START_TEXTURE_NAME);
+        var hasOwn = UIReleaseTextureHelper.SetReleaseLogo(Find<Image>("Background1"), UIReleaseTextureHelper.START_TEXTURE_NAME);
+        m_panorama = hasOwn ? null : transform.Find("Panorama")?.sceneObject;
         // A release's own logo has the name in it.
         if (UIReleaseTextureHelper.SetReleaseLogo(Find<Image>("Logo"), UIReleaseTextureHelper.LOGO_TEXTURE_NAME, true))
             Destroy(transform.Find("Logo/Name") is { } name ? name.sceneObject : null);
