@@ -15,18 +15,18 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
     /// for chances as a difference, and 1 for more of something.
     /// </summary>
     private const string ShotTable = """
-        1     101 damage 1.15
-        1     0   damage 1.15
+        1     101 damage 1.12
+        1     0   damage 1.12
         2     101 crits 0.05
         3     101 damage critical 1.2
-        4     101 pause 0.909
-        4     0   pause 0.909
+        4     101 pause 0.926
+        4     0   pause 0.926
         13    101 damage elite 1.4
         13    101 damage boss 1.4
         13    101 damage 1
-        14    101 damage ailing 1.25
-        15    101 damage 1.02
-        16    101 damage 1.02
+        14    101 damage ailing 1.15
+        15    101 damage 1.01
+        16    101 damage 1.01
         17    101 damage wall-hurt 1.4
         17    0   damage wall-hurt 1.4
         17    101 damage 1
@@ -51,7 +51,7 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
         1005  101 damage 1.08
         1006  0   damage critical 1.333
         1011  0   hits 2
-        1012  0   damage 1.5
+        1012  0   damage 2
         1013  0   hits 2
         1014  0   buff-1 1
         1021  0   damage 1.6
@@ -61,37 +61,37 @@ public sealed class BuildContentTests(GameContent content) : IClassFixture<GameC
 
         10101 101 buff-4 1
         10103 101 hits 2
-        10201 102 damage 1.4
+        10201 102 damage 1.6
         10202 102 more-hits deadly 1
-        10301 103 damage 1.4
+        10301 103 damage 1.6
         10302 103 more-hits 1
         10402 104 more-hits 1
-        10501 105 damage 1.4
+        10501 105 damage 1.6
         10502 105 layers-8 2
         10602 106 buff-4 1
         10802 108 buff-7 1
         10901 109 push 1.5
         11002 110 more-hits 1
-        11101 111 damage 1.4
+        11101 111 damage 1.6
         11102 111 hits 2
-        11201 112 damage 1.5
+        11201 112 damage 1.75
         11202 112 more-hits 1
         11209 112 damage 2
         11209 112 damage hurt 1
-        11301 113 damage 1.4
+        11301 113 damage 1.6
         11302 113 attack 0.75
         11401 114 push 1.5
         11402 114 buff-3 1
         11501 115 held 1.5
         11502 115 pause 0.8
-        11601 116 damage 1.3
-        11801 118 crits 0.15
+        11601 116 damage 1.5
+        11801 118 crits 0.3
         11802 118 more-hits 1
         11809 118 crits 0.25
-        11901 119 damage elite 1.6
+        11901 119 damage elite 2.2
         11902 119 more-hits 1
         11909 119 damage boss 1.5
-        12001 120 damage 1.4
+        12001 120 damage 1.6
         12002 120 damage frozen 1.6
         20101 201 pause 0.8
         20201 202 pause 0.8

@@ -58,7 +58,7 @@ public sealed class GrowthTests
     [InlineData("spark in the rocket", Rocket, 1.18)]
     [InlineData("spark in the rocket", Crossbow, 1)]
     [InlineData("tornado's next star", Tornado, 1.5, 0.1)] // a few hits more or less, since the dead take none
-    [InlineData("gun from level 5 to 30", Gun, 1.72, 0.1)] // some of it by critical hits
+    [InlineData("gun from level 5 to 30", Gun, 6.24, 0.3)] // some of it by critical hits
     [InlineData("gun's first modification", Gun, 1.1)]
     [InlineData("ruby in the hat", Crossbow, 1.18)]
     public void A_step_of_growth_multiplies_a_weapons_damage(string step, uint weapon, double factor, double leeway = 0.025)

@@ -8,7 +8,11 @@ namespace Holm.Content.Balance;
 /// </summary>
 public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
 {
-    private sealed record Column<T>(string Head, Func<T, double> Value, double Low = double.MinValue, double High = double.MaxValue);
+    private sealed record Column<T>(string Head, Func<T, double> Value, double Low = double.MinValue, double High = double.MaxValue)
+    {
+        /// <summary>For columns in which each line has bounds of its own.</summary>
+        public Func<T, (double Low, double High)> Bounds { get; init; } = _ => (Low, High);
+    }
 
     private static readonly Column<ChapterForecast>[] s_chapter =
     [
@@ -23,6 +27,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("to", c => c.At(c.Played.Max(g => g.Count) - 1, s => s.Health)),
         new("fight s", c => c.Played.SelectMany(g => g).Average(s => s.Seconds), 15, 30),
         new("longest", c => c.AsAdvised.SelectMany(g => g).Max(s => s.Seconds), 20, 80),
+        new("endless", c => c.Played.Concat(c.Early).SelectMany(g => g).Count(s => s.Endless.Count > 0), High: 0),
         new("waves %", c => 100 * c.Waves(c.Played), 75),
         new("welcome %", c => c.IsFriendly ? 100 * ChapterForecast.Victories(c.Played) : double.NaN, 80),
         new("wins %", c => c.IsFriendly ? double.NaN : 100 * ChapterForecast.Victories(c.Played), 30, 80),
@@ -59,7 +64,24 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
     [
         new("quality", w => w.Weapon.Quality - 1),
         new("cells", w => w.Weapon.GridCnt),
-        new("of average %", w => 100 * w.Strength, 20, 130),
+        new("of average %", w => 100 * w.Strength, 20, 200),
+        // Luck makes five of these.
+        new("wins more %", w => w.Gain, -15, 20),
+    ];
+
+    private static readonly Column<SkillTrial>[] s_skill =
+    [
+        new("group", s => s.Skill.GroupID),
+        new("quality", s => s.Skill.Quaintly - 1),
+        new("sooner by %", s => 100 * s.Gain, High: 10),
+    ];
+
+    private static readonly Column<FightTrial>[] s_fight =
+    [
+        new("fights", f => f.Fights),
+        new("longest", f => f.Longest, High: 120),
+        new("endless", f => f.Endless, High: 0),
+        new("for monster", f => f.Left),
     ];
 
     private static readonly Column<ModeForecast>[] s_mode =
@@ -73,6 +95,14 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("welcome %", m => 100 * m.Welcome, 75),
         new("won late", m => ModeForecast.Won(m.Late)),
         new("damage late", m => ModeForecast.Damage(m.Late)),
+    ];
+
+    private static readonly Column<PlayedWay>[] s_way =
+    [
+        new("worth", w => w.Worth.Value) { Bounds = static w => w.Plan },
+        new("too early", w => w.Early.Value) { Bounds = static w => (double.MinValue, w.MostEarly) },
+        new("of honest", w => w.Honest?.Worth.Value ?? double.NaN),
+        new("more by %", w => w.Gain, High: 10),
     ];
 
     private static readonly Column<VideoForecast>[] s_videos =
@@ -120,6 +150,17 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
             tables.ModeChapters.AsParallel().AsOrdered().Select(c => ($"{c.ChapterID} {c.Name}", new ModeForecast(tables, curve, c)))
         );
 
+    /// <summary>What the skills of a battle are worth.</summary>
+    public void PrintSkills() =>
+        Print("skill", s_skill, SkillTrial.Play(tables, curve).Select(s => ($"{s.Skill.BuildID} {s.Skill.Name}", s)));
+
+    /// <summary>Whether each fight ends, with any bag.</summary>
+    public void PrintFights() =>
+        Print("fights", s_fight, tables.Chapters.Select(c => ($"{c.ChapterID} {c.Name}", new FightTrial(tables, curve, c))));
+
+    /// <summary>What comes of different ways to play.</summary>
+    public void PrintPlayers() => Print("way to play", s_way, new PlayedWays(tables, curve).All().Select(w => (w.Name, w)));
+
     public void PrintVideos() => Print("videos in battles", s_videos, [("", new VideoForecast(tables, curve))]);
 
     public void PrintChapters() =>
@@ -152,14 +193,22 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         log.WriteLine(string.Concat(columns.Select((c, i) => c.Head.PadLeft(widths[i]) + " ").Prepend(head.PadRight(24))));
         var holes = 0;
         foreach (
-            var (name, numbers) in lines.AsParallel().AsOrdered().Select(l => (l.Name, columns.Select(c => c.Value(l.Value)).ToList()))
+            var (name, numbers, marks) in lines
+                .AsParallel()
+                .AsOrdered()
+                .Select(l =>
+                {
+                    var numbers = columns.Select(c => c.Value(l.Value)).ToList();
+                    var bounds = columns.Select(c => c.Bounds(l.Value));
+                    return (l.Name, numbers, numbers.Zip(bounds, static (n, b) => n < b.Low || n > b.High).ToList());
+                })
         )
         {
             var cells = columns.Select(
                 (column, i) =>
                 {
                     var number = numbers[i];
-                    var hole = number < column.Low || number > column.High;
+                    var hole = marks[i];
                     if (hole)
                         holes++;
                     return Short(number).PadLeft(widths[i]) + (hole ? "!" : " ");

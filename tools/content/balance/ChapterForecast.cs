@@ -1,4 +1,5 @@
 using ResDef;
+using BotHabits = Holm.Battle.BotHabits;
 
 namespace Holm.Content.Balance;
 
@@ -42,16 +43,16 @@ public sealed class ChapterForecast
     private readonly GameTables m_tables;
     private readonly double m_step;
     private readonly ExpectedPlayer m_early;
-    private readonly List<BagWeaponConfig> m_weapons,
+    private readonly List<BagWeaponConfig> m_known,
+        m_weapons,
         m_otherWeapons;
     private readonly List<LevelBaseConfig> m_levels;
 
     public ChapterForecast(GameTables tables, Curve curve, ChapterConfig chapter)
     {
         m_tables = tables;
-        var isHard = chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY;
-        m_step = chapter.ChapterNum + (isHard ? HardIsLater : 0);
-        IsFriendly = chapter.ChapterNum <= (isHard ? FriendlyHard : Friendly);
+        m_step = StepOf(chapter);
+        IsFriendly = chapter.ChapterNum <= (IsHard(chapter) ? FriendlyHard : Friendly);
         m_levels = [.. tables.Levels[chapter.ChapterID].OrderBy(l => l.Stage)];
         Chapter = chapter;
         m_early = curve.At(m_step - 1);
@@ -59,12 +60,12 @@ public sealed class ChapterForecast
         Next = curve.At(m_step + 1);
 
         var slots = tables.Slots.Count(s => s.UnlockType == 0 || s.UnlockParam <= Player.Level);
+        m_known = tables.Weapons.FindAll(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter.ChapterID));
         (m_weapons, m_otherWeapons) = (LineUp(isAdvised: true), LineUp(isAdvised: false));
 
         List<BagWeaponConfig> LineUp(bool isAdvised) =>
             [
-                .. tables
-                    .Weapons.Where(w => w.UnlockType == 0 || (w.UnlockType == 1 && w.UnlockParam < chapter.ChapterID))
+                .. m_known
                     .OrderByDescending(w => chapter.ElementTitle.Contains(s_elements[w.MagicType]) == isAdvised)
                     .ThenByDescending(w => w.Quality)
                     .Take(slots),
@@ -75,6 +76,11 @@ public sealed class ChapterForecast
     public bool IsFriendly { get; }
     public ExpectedPlayer Player { get; }
     public ExpectedPlayer Next { get; }
+
+    /// <summary>Where on the curve the chapter belongs.</summary>
+    public static double StepOf(ChapterConfig chapter) => chapter.ChapterNum + (IsHard(chapter) ? HardIsLater : 0);
+
+    private static bool IsHard(ChapterConfig chapter) => chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY;
 
     /// <summary>The stages of each game up to the fall of the wall.</summary>
     public List<List<PlayedStage>> Played => field ??= [.. Tries.Take(Games)];
@@ -89,6 +95,29 @@ public sealed class ChapterForecast
     /// <summary>One game after the other, without end.</summary>
     public IEnumerable<List<PlayedStage>> Tries => Play(Player);
     public IEnumerable<List<PlayedStage>> EarlyTries => Play(m_early);
+
+    /// <summary>That game, played in another way.</summary>
+    /// <param name="change">What else the player is.</param>
+    /// <param name="order">The weapons that he takes of those that he has, best first.</param>
+    public List<PlayedStage> TryBy(
+        BotHabits habits,
+        bool isEarly,
+        int game,
+        Func<ExpectedPlayer, ExpectedPlayer>? change = null,
+        Func<IEnumerable<BagWeaponConfig>, IEnumerable<BagWeaponConfig>>? order = null,
+        uint superWeapon = 0
+    )
+    {
+        var player = isEarly ? m_early : Player;
+        return Play(
+            change?.Invoke(player) ?? player,
+            game,
+            habits,
+            relives: 1,
+            weapons: order == null ? null : [.. order(m_known).Take(m_weapons.Count)],
+            superWeapon: superWeapon
+        );
+    }
 
     /// <summary>Only those with the weapons that the chapter's page calls strong.</summary>
     public IEnumerable<List<PlayedStage>> TriesAsAdvised(bool watchesVideos, bool getsUp) =>
@@ -144,10 +173,25 @@ public sealed class ChapterForecast
         int relives = 1
     ) =>
         from game in Enumerable.InfiniteSequence(1, every)
-        let weapons = (game % 2 == 1 ? m_weapons : m_otherWeapons).ConvertAll(w => (uint)w.WeaponID)
-        select new ChapterGame(m_tables.Target, player, weapons, Chapter.ChapterID * MostGames + game)
+        select Play(player, game, IsFriendly ? BotHabits.Taps : BotHabits.Learns, relives, videos);
+
+    private List<PlayedStage> Play(
+        ExpectedPlayer player,
+        int game,
+        BotHabits habits,
+        int relives,
+        IReadOnlyList<BattleParamConfig>? videos = null,
+        List<BagWeaponConfig>? weapons = null,
+        uint superWeapon = 0
+    )
+    {
+        weapons ??= game % 2 == 1 ? m_weapons : m_otherWeapons;
+        return new ChapterGame(m_tables.Target, player, weapons.ConvertAll(w => (uint)w.WeaponID), Chapter.ChapterID * MostGames + game)
         {
+            SuperWeapon = superWeapon,
             Relives = relives,
-            Videos = videos ?? [],
+            Limits = videos ?? [.. m_tables.BattleLimits.Where(limit => limit.IsAd == 0)],
+            Habits = habits,
         }.Play(m_levels);
+    }
 }

@@ -30,6 +30,12 @@ public sealed class PlayedStage
 
     /// <summary>Share of the wall's health at the end; 0 when the stage was lost, or didn't end.</summary>
     public double WallLeft { get; set; }
+
+    /// <summary>Those before whom the fight was broken off, since it didn't end.</summary>
+    public IReadOnlyList<uint> Endless { get; set; } = [];
+
+    /// <summary>Treasures that lay in the bag.</summary>
+    public required IReadOnlyList<int> Treasures { get; init; }
 }
 
 /// <summary>Plays a chapter in the battle itself, stage after stage, as a plain player would.</summary>
@@ -38,16 +44,31 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
     private const int Fps = 30,
         LongestFight = 200;
 
+    // More than any bag needs: a move that the battle refuses isn't tried for ever.
+    private const int MostMoves = 600;
+
+    // The level that brings each pet, and how many more bring the next star.
+    private static readonly int[] s_petLevels = [12, 24];
+    private const int LevelsForStar = 5;
+
     private BattlePlayRuntimeData? m_last;
+    private Action<BattlePlayerCreateParam>? m_change;
 
     /// <summary>Changes the start of each stage, for a mode.</summary>
     public Action<StartLevelParam>? Rules { get; init; }
 
+    /// <summary>What he makes of the battle.</summary>
+    public BotHabits Habits { get; init; } = BotHabits.Taps;
+
+    /// <summary>What he can merge there, if anything, and with how many stars.</summary>
+    public uint SuperWeapon { get; init; }
+    public byte SuperWeaponStars { get; init; } = 1;
+
     /// <summary>So often he gets up when his wall falls.</summary>
     public int Relives { get; init; }
 
-    /// <summary>How often a battle gives each thing for a video; empty for a player who never watches one.</summary>
-    public IReadOnlyList<ResDef.BattleParamConfig> Videos { get; init; } = [];
+    /// <summary>How often a battle gives each thing.</summary>
+    public IReadOnlyList<ResDef.BattleParamConfig> Limits { get; init; } = [];
 
     /// <summary>All stages up to the one in which the wall falls.</summary>
     public List<PlayedStage> Play(IEnumerable<LevelBaseConfig> levels)
@@ -63,6 +84,16 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         return stages;
     }
 
+    /// <summary>Tries a stage from where the game has come to; it doesn't go on from there.</summary>
+    public PlayedStage TryOut(LevelBaseConfig level, Action<BattlePlayerCreateParam> change)
+    {
+        var (last, before) = (m_last, m_change);
+        m_change = change;
+        var stage = Play(level);
+        (m_last, m_change) = (last, before);
+        return stage;
+    }
+
     private PlayedStage Play(LevelBaseConfig level)
     {
         var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(Fps, seed * 100 + level.Stage))!;
@@ -75,16 +106,19 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
             m_startStage = level.Stage,
         };
         param.AddPlayerCreateParam(CreateParam());
-        foreach (var limit in Videos)
+        foreach (var limit in Limits)
             param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = limit.FuncID, maxValue = limit.TotalCnt });
         Rules?.Invoke(param);
+        m_change?.Invoke(param.m_battlePlayerCreateParam[0]);
         if (!battle.StartLevel(param, input, step))
             throw new InvalidDataException($"level {level.LevelID} doesn't start");
 
         var player = battle.Context.playerMgr.m_listBattlePlayer[0];
-        while (!battle.Context.logic.IsFightStage())
+        for (var moves = 0; !battle.Context.logic.IsFightStage(); moves++)
         {
-            if (!BagBot.Choose(player, input) && !BagBot.Pack(player, input) && !Watch(player, input))
+            if (
+                !BagBot.Choose(player, input, Habits) && (moves > MostMoves || !BagBot.Pack(player, input, Habits) && !Watch(player, input))
+            )
                 BagBot.Finish(player, input);
             step.StepNext();
         }
@@ -98,7 +132,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         };
         while (!battle.HasBattleProcessFinish && !player.IsDied() && step.CurrFrameId - start < LongestFight * Fps)
         {
-            BagBot.Choose(player, input);
+            BagBot.Choose(player, input, Habits);
             var health = player.m_hp;
             step.StepNext();
             stage.Harm += Math.Max(0, health - player.m_hp) / who.Health;
@@ -109,6 +143,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         stage.Damage = m_last
             .m_weaponDamageDatas.GroupBy(w => w.ItemID, w => (double)w.Damage)
             .ToDictionary(g => g.Key, g => g.Sum() - (before?[g.Key].Sum() ?? 0));
+        if (!battle.HasBattleProcessFinish && !player.IsDied())
+            stage.Endless = [.. battle.Context.actorMgr.m_listActor.OfType<MonsterEntity>().Select(monster => monster.ActorConfigId)];
         stage.WallLeft = battle.IsBattleWin ? Math.Min(1, (double)player.m_hp / player.m_maxHp) : 0;
         BattleCoreMgr.DestroyBattle(battle);
         return stage;
@@ -154,6 +190,17 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
                     Star = (byte)who.Stars,
                 }
             );
+        if (SuperWeapon != 0)
+            param.BattleSuperWeaponEntryList.Add(new BattleSuperWeaponEntry { SuperWeaponId = SuperWeapon, Star = SuperWeaponStars });
+        for (var slot = 0; slot < s_petLevels.Length && who.Level >= s_petLevels[slot]; slot++)
+            param.PetDatas.Add(
+                new BattlePetData
+                {
+                    SlotID = (byte)(slot + 1),
+                    PetID = (uint)(slot + 1),
+                    Star = (byte)(1 + (who.Level - s_petLevels[0]) / LevelsForStar),
+                }
+            );
         param.autoReliveNum = m_last?.m_autoReliveNum ?? Relives;
         if (m_last == null)
             return param;
@@ -164,6 +211,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
         param.Exp = m_last.m_exp;
         (param.UnlockGridDataList, param.GridItemDatas) = (m_last.m_unlockGridDataList, m_last.m_gridItemList);
         (param.GroupRandomCntDatas, param.LimitNumItemCntDatas) = (m_last.m_groupRandomCntDatas, m_last.m_limitNumItemCntDatas);
+        param.PetBagDatas = m_last.m_petBagList;
         (param.BagWeaponWishPoolData, param.BattleCacheSkill) = (m_last.m_wishPoolData, m_last.m_battleCacheSkills);
         param.SelectedBuildIdList = m_last.m_buildGroupKeyLists.ConvertAll(build => (uint)build);
         param.freqLimitData = m_last.m_freqLimitRunData;
@@ -182,6 +230,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
             Pieces = items.Count,
             MergeLevel = items.Average(i => i.MergeLv),
             Skills = player.GetSelectedBuildIdList().Count,
+            Treasures = [.. items.Where(i => i.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE).Select(i => i.ItemID)],
             Weapons = items.GroupBy(i => i.ItemID).ToDictionary(g => g.Key, g => g.Sum(Size)),
         };
     }

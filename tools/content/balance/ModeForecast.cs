@@ -32,22 +32,25 @@ public sealed class ModeForecast
 
     private readonly GameTables m_tables;
     private readonly ChapterConfig m_chapter;
+    private readonly BotHabits m_habits;
+    private readonly Lazy<List<List<PlayedStage>>> m_atOpening,
+        m_late;
 
-    public ModeForecast(GameTables tables, Curve curve, ChapterConfig chapter)
+    public ModeForecast(GameTables tables, Curve curve, ChapterConfig chapter, BotHabits? habits = null)
     {
-        (m_tables, m_chapter) = (tables, chapter);
+        (m_tables, m_chapter, m_habits) = (tables, chapter, habits ?? BotHabits.Learns);
         OpenLevel = tables.Functions.First(row => row.FuncID == (int)s_functions[Type]).OpenLevel;
         var opening = Enumerable
             .Range(10, 10 * LastChapter)
             .Select(tenths => tenths / 10.0)
             .First(step => curve.At(step).Level >= OpenLevel);
-        (AtOpening, Late) = (Play(curve.At(opening), opening), Play(curve.At(LastChapter), LastChapter));
+        (m_atOpening, m_late) = (new(() => Play(curve.At(opening), opening)), new(() => Play(curve.At(LastChapter), LastChapter)));
     }
 
     public double OpenLevel { get; }
     public int Stages => m_chapter.StageCount;
-    public List<List<PlayedStage>> AtOpening { get; }
-    public List<List<PlayedStage>> Late { get; }
+    public List<List<PlayedStage>> AtOpening => m_atOpening.Value;
+    public List<List<PlayedStage>> Late => m_late.Value;
 
     /// <summary>
     /// The share of what a newcomer should get that he does get: four waves of a trial, the tower's floors up to a sweep, half a minute against
@@ -96,7 +99,11 @@ public sealed class ModeForecast
             .. Enumerable
                 .Range(1, Games)
                 .Select(seed =>
-                    new ChapterGame(m_tables.Target, player, weapons, seed) { Rules = start => SetRules(start, seed, weapons) }.Play(levels)
+                    new ChapterGame(m_tables.Target, player, weapons, seed)
+                    {
+                        Rules = start => SetRules(start, seed, weapons),
+                        Habits = m_habits,
+                    }.Play(levels)
                 ),
         ];
     }

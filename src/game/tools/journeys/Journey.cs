@@ -101,6 +101,7 @@ public sealed class Journey : ITourGame
             ("monkey", [var moves]) => new Monkey(m_tour, this).Play((int)TourScript.Number(moves)),
             ("grow", []) => Month.Flatten(MonthGrowth.Grow()),
             ("month", [var days]) => new Month(m_tour, this, m_line, m_player).Play((int)TourScript.Number(days)),
+            ("month", [var days, var who]) => new Month(m_tour, this, m_line, m_player, who).Play((int)TourScript.Number(days)),
             _ => m_line.Read(step, words)
                 ?? m_role.Read(step, words)
                 ?? m_player.Read(step, words)

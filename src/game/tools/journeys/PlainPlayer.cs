@@ -29,6 +29,9 @@ internal sealed class PlainPlayer(Tour tour)
     /// <summary>He doesn't pause between moves, and fights that he has alone run ahead of the clock.</summary>
     public bool IsHurried { get; set; }
 
+    /// <summary>What he makes of his battles.</summary>
+    public BotHabits Habits { get; set; } = BotHabits.Taps;
+
     public bool HasWon => m_hasWon == true;
 
     private static BattleCoreSys Core => BattleCoreSys.Instance;
@@ -99,8 +102,8 @@ internal sealed class PlainPlayer(Tour tour)
             RunAhead(player);
     }
 
-    /// <summary>Takes what a window offers, as a click on its first skill does.</summary>
-    private static bool Choose(BattlePlayer player)
+    /// <summary>Takes what a window offers, as a click on a skill does.</summary>
+    private bool Choose(BattlePlayer player)
     {
         if (player.GetCacheSkillData() is not [var offer, ..])
             return false;
@@ -110,7 +113,7 @@ internal sealed class PlainPlayer(Tour tour)
         if ((RandomSkillEventType)offer.RandomSkillEventType == RandomSkillEventType.Box)
             Core.SelectBoxSkill(offer.GID, offer.BuildIDs.Count);
         else
-            Core.SelectRandomSkill(offer.GID, 0);
+            Core.SelectRandomSkill(offer.GID, BagBot.Prefer(player, offer, Habits));
         window.Close();
         return true;
 
@@ -169,7 +172,7 @@ internal sealed class PlainPlayer(Tour tour)
         if (++m_moves > MostMoves)
             BagBot.Finish(player, input);
         else if (!m_isFeeble)
-            BagBot.Move(player, input);
+            BagBot.Move(player, input, Habits);
         else if (player.GetMergeBagData().AllInBagItemDatas.Count > 0 || !BagBot.Fill(player, input))
             BagBot.Finish(player, input);
     }

@@ -2,14 +2,19 @@ namespace Holm.Game;
 
 using System.Collections;
 using static Holm.Game.MonthHand;
+using BotHabits = Holm.Battle.BotHabits;
 
 /// <summary>
-/// The days of a plain player, as content/BALANCE.md pictures him: he comes in the morning and in the evening, fights ten chapters a day,
+/// The days of a player, as content/BALANCE.md pictures him: he comes in the morning and in the evening, fights ten chapters a day,
 /// takes what is free and spends it on growing. He pays nothing and watches videos on Sundays; only the clock is moved for him.
 /// </summary>
 /// <remarks>Here and in its helpers a routine yields null for a frame, or another routine to run that to its end.</remarks>
-internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainPlayer fighter)
+internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainPlayer fighter, string who = Month.Learns)
 {
+    private const string Taps = "taps",
+        Learns = "learns",
+        Thinks = "thinks";
+
     private const int BattlesInSitting = 5,
         MorningHour = 8,
         EveningHour = 19;
@@ -22,7 +27,9 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
         DaysOfRespect = 3;
 
     private readonly MonthHand m_hand = new(tour, journey, fighter);
-    private readonly MonthDiary m_diary = new();
+
+    // The curve is that of whoever does what the guide teaches.
+    private readonly MonthDiary m_diary = new(isOnCurve: who == Learns);
     private readonly Dictionary<int, uint> m_lostWith = [];
     private readonly HashSet<int> m_defeats = [];
 
@@ -30,6 +37,13 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     public IEnumerable<object?> Play(int days)
     {
         GameClient.Instance.Heard += m_diary.Hear;
+        fighter.Habits = who switch
+        {
+            Taps => BotHabits.Taps,
+            Learns => BotHabits.Learns,
+            Thinks => BotHabits.Thinks,
+            _ => throw new TourException($"a player {Taps}, {Learns} or {Thinks}, not \"{who}\""),
+        };
         foreach (var frame in Flatten(Live(days)))
         {
             m_diary.Watch();

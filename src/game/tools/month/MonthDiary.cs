@@ -3,7 +3,8 @@ namespace Holm.Game;
 using static Holm.Game.MonthHand;
 
 /// <summary>Writes the table of a month, and holds each day against the curve. content/BALANCE.md gives the reasons for the bounds.</summary>
-internal sealed class MonthDiary
+/// <param name="isOnCurve">Whether he is to keep to it; others only have to get on.</param>
+internal sealed class MonthDiary(bool isOnCurve)
 {
     public const string Road = "hero's road";
 
@@ -303,7 +304,7 @@ internal sealed class MonthDiary
 
         string Near(string what, double own, double expected, double slack, double share)
         {
-            var isNear = Math.Abs(own - expected) <= Math.Max(slack, expected * share);
+            var isNear = !isOnCurve || Math.Abs(own - expected) <= Math.Max(slack, expected * share);
             if (!isNear)
                 m_faults.Add($"day {day}: {what} {own:0.#}, but the curve has {expected:0.#}");
             return $"{(isNear ? "" : "!")}{Rounded(own)}/{Rounded(expected)}";
@@ -366,13 +367,14 @@ internal sealed class MonthDiary
         var result = $"of {battles} battles for new chapters from the fourth on he has lost {lost}, and won {relived} with a relive";
         Console.WriteLine(result);
         var mostLost = battles * MostLost + Deviations * Math.Sqrt(battles * MostLost * (1 - MostLost));
-        if (days >= DaysForAll && (lost + relived == 0 || lost > mostLost))
+        if (isOnCurve && days >= DaysForAll && (lost + relived == 0 || lost > mostLost))
             m_faults.Add(result);
-        m_faults.AddRange(
-            m_tries
-                .Where(static chapter => chapter.Value.Contains(ClosedFor))
-                .Select(static chapter => $"chapter {chapter.Key} was closed to him: {chapter.Value}")
-        );
+        if (isOnCurve)
+            m_faults.AddRange(
+                m_tries
+                    .Where(static chapter => chapter.Value.Contains(ClosedFor))
+                    .Select(static chapter => $"chapter {chapter.Key} was closed to him: {chapter.Value}")
+            );
     }
 
     private void WriteSources(int days)

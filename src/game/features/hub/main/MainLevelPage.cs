@@ -19,11 +19,8 @@ public sealed partial class MainLevelPage : ChildPageBase
     {
         if (Chapter is not { } chapter || !CheckStmaEnough(chapter))
             return;
-        if (PlayerData.Current!.BagWeaponDataMgr.CheckHasSlotNoWeapon())
-        {
-            OfferLineUp();
+        if (LineUps.OfferRoom())
             return;
-        }
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundBattleEnter);
         BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult);
     }
@@ -71,19 +68,6 @@ public sealed partial class MainLevelPage : ChildPageBase
     private static bool CheckStmaEnough(ChapterConfig chapter) =>
         ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma);
 
-    private static void OfferLineUp() =>
-        Questions
-            .Of(
-                G.R(Texts.Weapons.RoomForMore),
-                G.R(Texts.Weapons.RoomForMoreWords),
-                static () =>
-                {
-                    UIJumpMgr.Instance.JumpUI(JumpKey.MainTab, (uint)GameMainButton.BtnWeapon);
-                    GameEvent.Get<IBagWeaponUI>().ShowFightPlanUI();
-                }
-            )
-            .Show();
-
     private void SetChapterState(bool isShow)
     {
         m_hasChapter = isShow;
@@ -123,7 +107,7 @@ public sealed partial class MainLevelPage : ChildPageBase
             UIManager.ShowTipMsg(Texts.Hub.NoSuchChapter);
         else if (!SelectChapterDataMgr.IsUnlocked(chapter))
             UIManager.ShowTipMsg(SelectChapterDataMgr.WhyLocked(chapter));
-        else if (CheckStmaEnough(chapter))
+        else if (CheckStmaEnough(chapter) && !LineUps.OfferRoom())
             BattleNetMgr.Instance.StartChapterReq(chapter.ChapterID, chapter.Difficult);
     }
 

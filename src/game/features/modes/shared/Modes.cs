@@ -5,8 +5,15 @@ internal static class Modes
 {
     public static void Play(SysEffectSoundID sound) => AudioSys.GameMgr.PlayUISoundEffect(sound);
 
+    /// <summary>Unless there is room for more weapons, where those of the story fight: a few alone would merge too well.</summary>
     public static void Start(int chapterId)
     {
+        var type = (ChapterType?)LevelCfgMgr.Instance.GetChapterCfg(chapterId)?.ChapterType;
+        if (
+            type is ChapterType.CHAPTER_TYPE_TOWER or ChapterType.CHAPTER_TYPE_TRIAL or ChapterType.CHAPTER_TYPE_GOLD_MATCH
+            && LineUps.OfferRoom()
+        )
+            return;
         Play(SysEffectSoundID.SysSoundBattleEnter);
         BattleNetMgr.Instance.StartChapterReq(chapterId, (int)LevelDifficultType.DifficultNormal);
     }
