@@ -221,6 +221,26 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         );
     }
 
+    [Fact]
+    public void Whoever_was_updated_elsewhere_can_go_back_to_the_version_that_his_game_came_with()
+    {
+        Play("wait-for MainLoginUI", m_release.PublishNext(Path.Combine(m_release.Installed, "ab")));
+        Play(
+            """
+            wait-for MainLoginUI
+            expect-text m_textVersion "*1.0.0.1.2*"
+            expect @AssetVersionMgr.isUpdated = True
+            call ClientConnectWatcher.OfferPackage()
+            click CommonButtonTipUI/[OK]
+            expect-exit
+            wait-for MainLoginUI
+            expect-text m_textVersion "*1.0.0.1.1*"
+            expect @AssetVersionMgr.isUpdated = False
+            """,
+            m_release.NewDataFolder()
+        );
+    }
+
     [Theory]
     [InlineData("""{"update":2,"err":"New!","prog_url":"file:///bin/sh"}""", "ConfirmUI/Frame/Paper/Content", "New!")]
     [InlineData("""{"update":2,"err":"New!","prog_help":"http://help"}""", "ConfirmUIIos/Frame/Paper/Content", "New!")]
