@@ -96,7 +96,7 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     private static object Ones(Type record)
     {
         var row = Activator.CreateInstance(record)!;
-        foreach (var field in record.GetFields())
+        foreach (var field in record.GetFields().Where(static field => !field.IsLiteral))
             field.SetValue(row, One(field.FieldType, field.GetValue(row)));
         return row;
     }

@@ -9,7 +9,7 @@ public sealed class TableRecordTests
     {
         var (records, bytes) = (TableFiles.Records.Length, TableFiles.Records.Sum(SizeOfDefaultRow));
         Assert.True(
-            (records, bytes) == (232, 8901),
+            (records, bytes) == (233, 8932),
             $"A table or a column is new or gone. If that is meant, write ({records}, {bytes}) here."
         );
     }
