@@ -112,8 +112,10 @@ internal sealed class UIStage : IDisposable
         {
             var name = Path.GetFileNameWithoutExtension(file);
             yield return name;
-            // An icon is known with its group.
+            // An icon is known with its group, and what lies beside a wide scene with its side.
             yield return $"{Path.GetFileName(Path.GetDirectoryName(file))}/{name}";
+            yield return name + "-left";
+            yield return name + "-right";
         }
         using var icons = JsonDocument.Parse(File.ReadAllText(Path.Combine(art, "icons.json")));
         foreach (var group in icons.RootElement.EnumerateObject().Where(group => group.Value.ValueKind == JsonValueKind.Object))
