@@ -51,7 +51,11 @@ internal sealed class MonkeyPair
         RelayLine.Set(RelayLine.State.Lossy);
     }
 
-    public void End() => m_tour.AddFigure($"{m_starts} battles for two were asked for");
+    public void End()
+    {
+        if (!m_tour.isSecond)
+            m_tour.AddFigure($"{m_starts} battles for two were asked for");
+    }
 
     // The other one may be in a battle of his own, or away: then it is refused.
     private IEnumerable<object?> Start()
