@@ -155,7 +155,10 @@ internal sealed class Townsfolk : Feature
         {
             throw new Refusal(Why.Failed);
         }
-        var meaning = Tables.All<ChatLineConfig>().Find(row => row.Text == text && row.Meaning != "")?.Meaning;
+        var meaning = Tables
+            .All<ChatLineConfig>()
+            .Find(row => row.Meaning != "" && Multilingual.In(row.Text, call.Language) == text)
+            ?.Meaning;
         return new[] { new { translations = new[] { new { text = meaning ?? text ?? "" } } } };
     }
 
