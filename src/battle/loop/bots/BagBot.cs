@@ -53,7 +53,7 @@ public static class BagBot
         var bag = player.GetMergeBagData();
         var offered = bag.AllOutBagItemDatas.Where(static piece => !piece.CurLockByAd);
         var cells = new List<int>();
-        foreach (var piece in offered.OrderByDescending(IsSuperWeapon))
+        foreach (var piece in offered.OrderByDescending(IsSuperWeapon).ThenByDescending(piece => IsRiches(player, piece)))
         {
             var cell = Enumerable.Range(0, bag.GridCnt).FirstOrDefault(cell => Fits(player, piece, cell, cells), -1);
             // A super weapon pushes others out.
@@ -160,7 +160,10 @@ public static class BagBot
             var (best, least) = (-1, SizeOf(piece));
             for (var cell = 0; cell < bag.GridCnt; cell++)
             {
-                if (!Fits(player, piece, cell, cells, mayPush: true))
+                if (
+                    !Fits(player, piece, cell, cells, mayPush: true)
+                    || cells.Exists(taken => bag.MapGridItems[taken].LinkBagItem is { } other && IsRiches(player, other))
+                )
                     continue;
                 var covered = cells.Select(taken => bag.MapGridItems[taken].LinkBagItem).Where(static other => other != null).Distinct();
                 if (covered.Aggregate(FP.Zero, static (sum, other) => sum + SizeOf(other!)) is var loss && loss < least)
@@ -210,6 +213,11 @@ public static class BagBot
         input.SendWishCmd(player, chosen);
         return true;
     }
+
+    /// <summary>In a treasure hunt these are what he has come for.</summary>
+    private static bool IsRiches(BattlePlayer player, BattleBagItemData piece) =>
+        piece.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE
+        && player.Context.logic.LogicType == BattleLevelLogicType.GoldMatchType;
 
     private static bool IsSuperWeapon(BattleBagItemData piece) => piece.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_SUPER_WEAPON;
 
