@@ -149,7 +149,7 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
         }
     }
 
-    /// <summary>A new chapter, else a new hard one, else the last that he has won.</summary>
+    /// <summary>A new chapter, else a new hard one, else the last that he wins.</summary>
     private ChapterConfig ChooseChapter()
     {
         var furthest = Furthest(ChapterType.CHAPTER_TYPE_NORMAL)!;
@@ -157,12 +157,12 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
             return furthest;
         if (TeamSys.Instance.CheckTeamworkFunOpen() && Furthest(ChapterType.CHAPTER_TYPE_DIFFICULTY) is { } hard && Dares(hard))
             return hard;
-        return ActorHelper.ChapterIsFin(furthest.ChapterID)
-            ? furthest
-            : LevelCfgMgr.Instance.GetChapterCfg(furthest.ChapterID - 1) ?? furthest;
+        // One that has beaten him since he first won it waits, too.
+        var chapters = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
+        return chapters.FindLast(chapter => ActorHelper.ChapterIsFin(chapter.ChapterID) && IsStrongFor(chapter)) ?? chapters[0];
 
-        bool Dares(ChapterConfig chapter) =>
-            !ActorHelper.ChapterIsFin(chapter.ChapterID) && Role.FightVal >= m_lostWith.GetValueOrDefault(chapter.ChapterID) * Courage;
+        bool Dares(ChapterConfig chapter) => !ActorHelper.ChapterIsFin(chapter.ChapterID) && IsStrongFor(chapter);
+        bool IsStrongFor(ChapterConfig chapter) => Role.FightVal >= m_lostWith.GetValueOrDefault(chapter.ChapterID) * Courage;
     }
 
     /// <summary>When the first hard chapter lies behind him, he helps somebody through it for badges, until he has earned some.</summary>
