@@ -119,8 +119,11 @@ public sealed class WeaponCenterDataMgr : BaseLogicSys<WeaponCenterDataMgr>
     /// <summary>The chances of a box as the server named them.</summary>
     public List<CSBoxConfigRateEntry> GetBoxRates(int boxID) => m_boxRates.FindAll(rate => rate.BoxID == boxID);
 
+    /// <summary>There is enough for the next weapon of this table.</summary>
     public bool CheckDevelopRed() =>
-        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH) && Holds((int)(Param(ResearchParam.Ticket) ?? 0));
+        FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH)
+        && WeaponCenterCfgMgr.Instance.GetBagWeaponResearchCostConfig(1, (uint)DrawTimes + 1) is { } next
+        && Holds((int)(Param(ResearchParam.Ticket) ?? 0), next.CostItemCnt);
 
     public bool CheckTopDevelopRed() =>
         FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_DRAW)
@@ -157,5 +160,5 @@ public sealed class WeaponCenterDataMgr : BaseLogicSys<WeaponCenterDataMgr>
         Saved.SaveSoon();
     }
 
-    private static bool Holds(int itemId) => itemId != 0 && ActorHelper.GetItemCountByItemId((uint)itemId) > 0;
+    private static bool Holds(int itemId, int count = 1) => itemId != 0 && ActorHelper.GetItemCountByItemId((uint)itemId) >= count;
 }

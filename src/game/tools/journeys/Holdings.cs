@@ -79,6 +79,7 @@ internal sealed partial class Holdings
         "EquipData.IsUnLockGameMainUIEquip",
         // What the player has seen, chosen and done since the login.
         "AdDataMgr.m_dictAdLastTime",
+        "AdDataMgr.m_isExplained",
         "BagWeaponProgressController.m_isCanShow",
         "BagWeaponProgressController.m_ownedAtLogin",
         "BagWeaponProgressController.m_showIDList",
