@@ -65,7 +65,7 @@ public sealed class ItemTableTests : IDisposable
         Role.LogIn(new CSRoleBaseData { Sex = (byte)RoleBodyType.ROLE_BODY_FEMALE });
         Assert.Equal("w", views[0].IconName);
 
-        m_files.Log.Clear();
+        m_files.Listen();
         Assert.Null(ItemConfigDataMgr.Instance.GetItemConfig(905));
         Assert.Null(ItemConfigDataMgr.Instance.GetItemConfig(905));
         Assert.Equal(2, m_files.Errors.Count());

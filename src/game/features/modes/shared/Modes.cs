@@ -64,21 +64,12 @@ internal static class Modes
             }
         );
 
+    /// <summary>Tomorrow there are other rules, attempts and prices.</summary>
     public static void Ask(string question, Action yes, string? yesName = null, string? icon = null, string? note = null)
     {
-        var dialog = Questions.Of(G.R(TextDefine.ID_LABEL_COMM_TIP), question, yes, yesName).While(InThisWindowToday());
+        var dialog = Questions.Of(G.R(TextDefine.ID_LABEL_COMM_TIP), question, yes, yesName).ForToday();
         (dialog.BtnExtraIconName[1], dialog.BtnExtraStrTip[1]) = (icon, note);
         dialog.Show();
-    }
-
-    /// <summary>Tomorrow there are other rules, attempts and prices.</summary>
-    private static Func<bool> InThisWindowToday()
-    {
-        var window = UISys
-            .Mgr.GetSortWindowList()
-            .FindLast(static window => window is { Visible: true, IsPassing: false } and not QuestionWindow);
-        var time = TimeUtil.GetServerSeconds();
-        return () => window is not { IsFreed: true } && TimeUtil.IsToday(time);
     }
 
     /// <summary>One more attempt, for a video or for money.</summary>
@@ -114,7 +105,7 @@ internal static class Modes
             UIManager.ShowTipMsg(Texts.Modes.NoPurchases);
         else
             dialog.BtnAction[1] = () => ChallengeNetMgr.Instance.ChallengeActBuyCountReq(mode, false);
-        dialog.While(InThisWindowToday()).Show();
+        dialog.ForToday().Show();
 
         void SetButton(int i, string caption, string icon, int left, CommonButtonColor color)
         {
