@@ -85,7 +85,7 @@ public static class LocalServerHost
     {
         // To play together, several games use one server that runs on its own.
         if (Environment.GetEnvironmentVariable("HOLM_SERVER") is { Length: > 0 } shared)
-            return shared.TrimEnd('/');
+            return (shared.Contains("://") ? shared : $"http://{shared}").TrimEnd('/');
 
         var tour = Tour.playing;
         s_content = OpenContent();
