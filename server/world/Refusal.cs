@@ -43,7 +43,6 @@ internal static class Why
     public const TextDefine DailyLimit = Texts.Replies.DailyLimit;
     public const TextDefine WeeklyLimit = Texts.Replies.WeeklyLimit;
     public const TextDefine NotEnough = Texts.Replies.NotEnough;
-    public const TextDefine LevelTooLow = Texts.Replies.LevelTooLow;
     public const TextDefine SoldOut = Texts.Replies.SoldOut;
     public const TextDefine Gone = Texts.Replies.Gone;
     public const TextDefine BagFull = Texts.Replies.BagFull;

@@ -73,7 +73,7 @@ internal sealed partial class MirrorDuel
             return;
         }
 
-        Refuse.If(player.FightVal < (long)PowerOf(request.RoleID) * Param(VIRTUAL_FIGHT_SKIP_BATTLE_FIGHT_PERCENT), Why.BattleRefused);
+        Refuse.If(player.FightVal < (long)PowerOf(request.RoleID) * Param(VIRTUAL_FIGHT_SKIP_BATTLE_FIGHT_PERCENT), Why.Outdated);
         Begin(player);
         var result = new CSNotifyFinChapter
         {

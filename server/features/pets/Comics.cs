@@ -67,7 +67,7 @@ internal sealed class Comics : Feature
     {
         var row = RowOf(player, request.ManhuaID);
         var next = Tables.Find<ManhuaUpConfig>(row.ManhuaID, row.Level + 1) ?? throw new Refusal(Why.AtTheTop);
-        Refuse.If(player.Level < next.MinRoleLevel, Why.LevelTooLow);
+        Refuse.If(player.Level < next.MinRoleLevel, Texts.Items.FromLevel, next.MinRoleLevel);
 
         if (row.UpItemID != 0)
             player.Wallet.TakeGoods(row.UpItemID, row.UpItemCnt);

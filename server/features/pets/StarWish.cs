@@ -37,7 +37,7 @@ internal sealed class StarWish : Feature
         var star = Open(player);
         var (row, next) = (Tables.Row<StarWishLevelConfig>(star.Level), NextOf(star));
         Refuse.If(star.Stage < next.Stage, Texts.StarWish.BreakFirst);
-        Refuse.If(player.Level < next.MinPlayerLevel, Why.LevelTooLow);
+        Refuse.If(player.Level < next.MinPlayerLevel, Texts.Items.FromLevel, next.MinPlayerLevel);
 
         player.Wallet.TakeGoods(row.CostItemID, row.CostItemCnt);
         player.Wallet.Take((CurrencyType)row.CostMoneyType, row.CostMoneyCnt);

@@ -177,7 +177,7 @@ internal sealed class Fashions : Feature
     private void FillSlot(Player player, CSEquipFashionBuildReq request, CSEquipFashionBuildRes reply)
     {
         var place = Tables.Row<FashionSlotConfig>(request.SlotID, request.FashionType);
-        Refuse.If(player.Level < place.UnlockParam, Why.LevelTooLow);
+        Refuse.If(player.Level < place.UnlockParam, Texts.Items.FromLevel, place.UnlockParam);
         var (slots, kind) = (player.State<State>().Slots, (FashionType)place.Type);
         slots.RemoveAll(slot => slot.Kind == kind && slot.Id == place.SlotID);
         player.Dirty(RolePart.Fashion);

@@ -109,7 +109,6 @@ public sealed partial class Judge
         plain = plain with { Weapons = With(s_weapons, bonus) };
         Field elite = plain with { Monster = Elite },
             boss = plain with { Monster = Boss };
-        int[] ailments = where.Contains("stunned") ? [Burning, Frozen, Staggered, Poisoned] : [Burning, Frozen, Poisoned];
         return where switch
         {
             "" => [(plain, 1)],
@@ -118,10 +117,10 @@ public sealed partial class Judge
             "to bosses" => [(plain, 0), (elite, 0), (boss, 1)],
             "ordinary monsters" => [(plain, 1), (elite, 0), (boss, 0)],
             ", twice as much to elites and bosses" => [(plain, 1), (elite, 2), (boss, 2)],
-            "to whoever burns, freezes or is poisoned" or "to burning, slowed, stunned or poisoned monsters" =>
+            "to burning, slowed, stunned or poisoned monsters" =>
             [
                 (plain, 0),
-                .. ailments.Select(ailment => (plain with { Ailment = ailment }, 1.0)),
+                .. new[] { Burning, Frozen, Staggered, Poisoned }.Select(ailment => (plain with { Ailment = ailment }, 1.0)),
             ],
             "for each weapon in the bag" => [(plain, plain.Weapons.Count)],
             "for each skill you have chosen" => [(plain, 1)],

@@ -138,7 +138,7 @@ public sealed class ProfileTests : IDisposable
         Assert.Equal(Why.AtTheTop, client.Refusal<CSUpFashionStarRes>(new CSUpFashionStarReq { FashionID = 1001 }));
         Assert.Equal(Why.Failed, client.Refusal<CSEquipFashionBuildRes>(Slot(2, 1002)));
         Assert.Equal(Why.Failed, client.Refusal<CSEquipFashionBuildRes>(Slot(1, 3001)));
-        Assert.Equal(Why.LevelTooLow, client.Refusal<CSEquipFashionBuildRes>(Slot(3, 1002)));
+        Assert.Equal(Texts.Items.FromLevel, client.Refusal<CSEquipFashionBuildRes>(Slot(3, 1002)));
         Assert.Equal(Texts.Items.CantUse, client.Refusal<CSItemDecomposeRes>(new CSItemDecomposeReq { ItemGID = 35002, StackCnt = 1 }));
         Assert.Equal(NotOwned, client.Refusal<CSSetHeadRes>(new CSSetHeadReq { HeadID = 1004, Sex = client.Base.Sex }));
         Assert.Equal(NotOwned, client.Refusal<CSSetHeadFrameRes>(new CSSetHeadFrameReq { HeadFrameID = 7 }));
