@@ -4,8 +4,8 @@ using Microsoft.CodeAnalysis;
 
 namespace Holm.Codegen.Events;
 
-/// <summary>One event; the arguments are written as in its declaration, and null when nothing raises it.</summary>
-internal sealed record EventMember(string Name, string? Parameters, string Arguments);
+/// <summary>One event; the arguments are written as in its declaration.</summary>
+internal sealed record EventMember(string Name, string Parameters, string Arguments);
 
 /// <summary>An event interface read from the compiler's symbols, with what is wrong with it.</summary>
 internal sealed record EventInterface(
@@ -30,13 +30,10 @@ internal sealed record EventInterface(
     {
         var events = ImmutableArray.CreateBuilder<EventMember>();
         var errors = ImmutableArray.CreateBuilder<Diagnostic>();
-        // The ids follow the order of the declarations, methods and delegates mixed.
-        var members = type.GetMembers().Where(m => m is not IMethodSymbol { AssociatedSymbol: not null });
-        foreach (var member in members.OrderBy(m => m.Locations[0].SourceSpan.Start))
+        // The ids follow the order of the declarations.
+        foreach (var member in type.GetMembers().Where(m => m is not IMethodSymbol { AssociatedSymbol: not null }))
         {
-            if (member is INamedTypeSymbol { TypeKind: TypeKind.Delegate })
-                events.Add(new EventMember(member.Name, null, ""));
-            else if (member is IMethodSymbol { ReturnsVoid: true, IsAbstract: true, IsStatic: false, IsGenericMethod: false } method)
+            if (member is IMethodSymbol { ReturnsVoid: true, IsAbstract: true, IsStatic: false, IsGenericMethod: false } method)
                 events.Add(ReadEvent(method, errors));
             else
                 errors.Add(Diagnostic.Create(EventErrors.NotAnEvent, member.Locations[0], member.Name));

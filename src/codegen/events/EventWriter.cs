@@ -42,7 +42,7 @@ internal static class EventWriter
     {
         text.Append($"\ninternal sealed class {declared.Name}_Gen(Holm.Game.DEventDispatcher dispatcher) : {declared.Name}\n{{\n");
         text.Append("    private readonly Holm.Game.DEventDispatcher m_dispatcher = dispatcher;\n");
-        foreach (var member in declared.Events.Where(m => m.Parameters != null))
+        foreach (var member in declared.Events)
         {
             text.Append($"\n    public void {member.Name}({member.Parameters}) =>\n");
             text.Append($"        m_dispatcher.Send({declared.Name}_Event.{member.Name}{member.Arguments});\n");

@@ -37,8 +37,7 @@ public sealed class ListenerRule()
         if (!ids.EndsWith(IdsSuffix, System.StringComparison.Ordinal))
             return null;
         var declared = id.ContainingNamespace.GetTypeMembers(ids.Substring(0, ids.Length - IdsSuffix.Length)).FirstOrDefault();
-        var member = declared?.GetMembers(id.Name).FirstOrDefault();
-        return member as IMethodSymbol ?? (member as INamedTypeSymbol)?.DelegateInvokeMethod;
+        return declared?.GetMembers(id.Name).FirstOrDefault() as IMethodSymbol;
     }
 
     // Null where any handler will do, as when one is removed.

@@ -10,14 +10,18 @@ public enum DEventGroup
 }
 
 /// <summary>
-/// Makes an interface a list of events: a method is an event that is raised, a nested delegate one that only has its id, since
-/// nothing raises it. For IName the generator writes the ids (IName_Event) and the sender behind GameEvent.Get.
+/// Makes an interface a list of events, one for each method. For IName the generator writes the ids (IName_Event), which follow
+/// the order of the methods, and the sender behind GameEvent.Get.
 /// </summary>
 [AttributeUsage(AttributeTargets.Interface)]
 public sealed class DEventInterface(DEventGroup group) : Attribute
 {
     public readonly DEventGroup m_group = group;
 }
+
+/// <summary>Nothing raises this event, or any event of this interface. It only keeps its name and its id.</summary>
+[AttributeUsage(AttributeTargets.Method | AttributeTargets.Interface)]
+public sealed class UnraisedAttribute : Attribute;
 
 /// <summary>Nobody hears this event, or any event of this interface.</summary>
 [AttributeUsage(AttributeTargets.Method | AttributeTargets.Interface)]

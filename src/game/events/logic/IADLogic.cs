@@ -8,5 +8,7 @@ public interface IADLogic
     void AdCfgChg();
     void AdWatchNotify(AdType adType);
     void AdPlayFail();
-    delegate void OnAdRedViewStateChange(AdType adType);
+
+    [Unraised]
+    void OnAdRedViewStateChange(AdType adType);
 }

@@ -8,31 +8,45 @@ public interface IActorLogicEvent
     void OnMainPlayerLevelChange();
     void OnMainPlayerGoldChange(uint oldVal, uint newVal);
     void OnMainPlayerDiamondChange(uint oldVal, uint newVal);
-    delegate void OnMainPlayerHeroChange();
-    delegate void OnMainPlayerWorldBossPlanChange();
+
+    [Unraised]
+    void OnMainPlayerHeroChange();
+
+    [Unraised]
+    void OnMainPlayerWorldBossPlanChange();
     void OnMainPlayerCurrencyChange(CurrencyType type, uint oldVal, uint newVal);
     void OnPlayerOtherCurrencyChange(CurrencyType type, uint newVal);
     void OnMainPlayerPowerChange(int oldVal, int newVal);
     void OnMainPlayerExpChange(uint oldVal, uint newVal);
     void OnMainPlayerSignDataChange();
     void OnMainPlayerSexDataChange();
-    delegate void OnMainPlayerDailyBattleDataChange();
+
+    [Unraised]
+    void OnMainPlayerDailyBattleDataChange();
 
     [Unheard]
     void OnMainPlayerEmojiDataChange();
-    delegate void OnMainPlayerRenameCountChange();
+
+    [Unraised]
+    void OnMainPlayerRenameCountChange();
     void OnMainPlayerLevelDataChange();
     void OnMainPlayerBuyStmaCntChange();
     void OnMainPlayerLastAddStmaTimeChange();
     void OnMainPlayerBagDataChange();
     void OnShowFigthChange(uint oldFight, uint newFight);
-    delegate void OnShowTeamFightValChange(uint oldFight, uint newFight);
+
+    [Unraised]
+    void OnShowTeamFightValChange(uint oldFight, uint newFight);
     void OnCloseHideFightValUI();
-    delegate void OnMainPlayerLotteryTicketChange();
+
+    [Unraised]
+    void OnMainPlayerLotteryTicketChange();
 
     [Unheard]
     void RefreshHaveStarUpRedNode(bool isActive);
     void OnPlayerAttrChange();
-    delegate void OpenDisassemblePage();
+
+    [Unraised]
+    void OpenDisassemblePage();
     void OnMainPlayerEquipChange();
 }

@@ -40,9 +40,13 @@ public interface IBattleLogicEvent
     void OnSpChange();
     void OnManaChange();
     void OnBattleTimeScaleChg();
-    delegate void OnStepCntChange();
+
+    [Unraised]
+    void OnStepCntChange();
     void OnLevelStageChg(bool isFirstChg);
-    delegate void OnWaitMatchStageChg();
+
+    [Unraised]
+    void OnWaitMatchStageChg();
 
     [Unheard]
     void OnBattleProcessChg();
@@ -62,18 +66,30 @@ public interface IBattleLogicEvent
     void OnBossCome();
     void OnEliteMonsterCome();
     void AfterBattleStart();
-    delegate void OnDiscardHero();
-    delegate void OnResetHeroPos();
-    delegate void DisplayActorDieResEff();
-    delegate void OnHeroDmgChange();
-    delegate void OnRefreshGridDataChg();
+
+    [Unraised]
+    void OnDiscardHero();
+
+    [Unraised]
+    void OnResetHeroPos();
+
+    [Unraised]
+    void DisplayActorDieResEff();
+
+    [Unraised]
+    void OnHeroDmgChange();
+
+    [Unraised]
+    void OnRefreshGridDataChg();
 
     [Unheard]
     void OnRefreshUsePropUI();
 
     [Unheard]
     void OnRefreshStarMission();
-    delegate void OnStepChangeExp();
+
+    [Unraised]
+    void OnStepChangeExp();
     void OnAutoCombatRunStateChg();
 
     [Unheard]

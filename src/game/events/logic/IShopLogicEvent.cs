@@ -4,21 +4,32 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupLogic)]
 public interface IShopLogicEvent
 {
-    delegate void OnHeroBoxSrvDataChange();
+    [Unraised]
+    void OnHeroBoxSrvDataChange();
     void OnShopDataChange();
     void OnChargeDataChange();
     void OnShopItemChange(CSGetShopItemRes resData);
-    delegate void OnNotifyTeJiaLiBaoDataChange();
+
+    [Unraised]
+    void OnNotifyTeJiaLiBaoDataChange();
     void OnBuyShopItemSucc(int ShopID);
     void OnChargeSucc(CSNotifyKJSucc data);
     void JumpMainShop(ShopSubPageType pageType, int groupType);
-    delegate void OnBuyBoxSrvCfgChange();
+
+    [Unraised]
+    void OnBuyBoxSrvCfgChange();
     void OnBuyBoxSrvDataChange();
     void OnNotifyShopCurrency();
-    delegate void OnRandBoxDataChange();
+
+    [Unraised]
+    void OnRandBoxDataChange();
     void OnRefreshDataChange();
-    delegate void OnMainSalePageClickTimeChange();
-    delegate void OnClickTargetGiftPage();
+
+    [Unraised]
+    void OnMainSalePageClickTimeChange();
+
+    [Unraised]
+    void OnClickTargetGiftPage();
 
     [Unheard]
     void OnQuickShopBuyItemChange();

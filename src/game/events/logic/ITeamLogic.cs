@@ -6,6 +6,10 @@ public interface ITeamLogic
 {
     void OnInviteTimeChange();
     void OnInviteInfoChange();
-    delegate void OnTeamInfoChange();
-    delegate void OnOnlinePlayerChange();
+
+    [Unraised]
+    void OnTeamInfoChange();
+
+    [Unraised]
+    void OnOnlinePlayerChange();
 }

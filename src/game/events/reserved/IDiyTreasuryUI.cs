@@ -4,13 +4,26 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface IDiyTreasuryUI
 {
-    delegate void ShowDiyTreasuryUI();
-    delegate void ShowDiyTreasurySelectUI();
-    delegate void ShowDiyTreasuryRuleUI();
-    delegate void ShowDiyTreasuryGetAwardUI();
+    [Unraised]
+    void ShowDiyTreasuryUI();
+
+    [Unraised]
+    void ShowDiyTreasurySelectUI();
+
+    [Unraised]
+    void ShowDiyTreasuryRuleUI();
+
+    [Unraised]
+    void ShowDiyTreasuryGetAwardUI();
     void RefreshTimeLuckDataInfo();
     void RefreshTimeLuckGlobalDataInfo();
-    delegate void RefreshTimeLuckNumDataInfo();
-    delegate void ShowDiyTreasuryAwardResult();
-    delegate void ShowDiyTreasuryRecordUI();
+
+    [Unraised]
+    void RefreshTimeLuckNumDataInfo();
+
+    [Unraised]
+    void ShowDiyTreasuryAwardResult();
+
+    [Unraised]
+    void ShowDiyTreasuryRecordUI();
 }

@@ -4,15 +4,26 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface IGreatAdventureUI
 {
-    delegate void ShowGreatAdventureUI();
-    delegate void ShowGreatAdventureRoundUI();
-    delegate void CutSeletTier();
+    [Unraised]
+    void ShowGreatAdventureUI();
+
+    [Unraised]
+    void ShowGreatAdventureRoundUI();
+
+    [Unraised]
+    void CutSeletTier();
     void RefreshTaskShow();
     void RefreshShopShow();
     void RefreshRoundAwardShow();
-    delegate void RefreshJumpPage();
+
+    [Unraised]
+    void RefreshJumpPage();
     void RefreshGiftShow();
-    delegate void GreatAdventureMove();
+
+    [Unraised]
+    void GreatAdventureMove();
     void GreatAdventureRefreshRed();
-    delegate void GreatAdvenetureMaskShow();
+
+    [Unraised]
+    void GreatAdvenetureMaskShow();
 }

@@ -4,11 +4,20 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface IJingJieUI
 {
-    delegate void ShowJingJieUI();
-    delegate void ShowXiuLianPage();
-    delegate void ShowSelectMatPage();
-    delegate void ShowDuJiePage();
+    [Unraised]
+    void ShowJingJieUI();
+
+    [Unraised]
+    void ShowXiuLianPage();
+
+    [Unraised]
+    void ShowSelectMatPage();
+
+    [Unraised]
+    void ShowDuJiePage();
     void UpdateJingJieData();
     void ThroughCoupleBack(bool isSucc);
-    delegate void OnDanYaoDataChange();
+
+    [Unraised]
+    void OnDanYaoDataChange();
 }

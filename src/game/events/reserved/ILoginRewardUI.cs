@@ -4,9 +4,12 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI), Unheard]
 public interface ILoginRewardUI
 {
-    delegate void ShowLoginRewardUI();
+    [Unraised]
+    void ShowLoginRewardUI();
     void LoginRewardRedCheck();
     void OnLoginRewardDataChanged();
-    delegate void OnLoginRewardUIClose();
+
+    [Unraised]
+    void OnLoginRewardUIClose();
     void OnLoginRewardEntrenceClose();
 }

@@ -7,29 +7,47 @@ namespace Holm.Game;
 public interface IBattleUI
 {
     void ShowBattleMainUI();
-    delegate void ShowBattleMainReplayUI();
+
+    [Unraised]
+    void ShowBattleMainReplayUI();
     void CloseAllBattleUI(bool leaveBattle);
     void ShowBattlePauseUI();
     void ShowBattleResultUI(CSNotifyFinChapter result);
     void ShowReliveUI();
     void CloseReliveUI();
-    delegate void ShowEnemyAttackUI();
-    delegate void ShowMonsterIntroduceUI(uint MonsterID);
+
+    [Unraised]
+    void ShowEnemyAttackUI();
+
+    [Unraised]
+    void ShowMonsterIntroduceUI(uint MonsterID);
     void ShowRandomSkillUI(RandomBuildNormalData param);
     void ShowBattleRandomZhuFuUI(RandomBuildNormalData param);
     void OnRandomSkillUIShow();
 
     [Unheard]
     void ShowStartRandomSkillUI(BattleRollSkillEventParam param);
-    delegate void LevelUpdateCountDown();
+
+    [Unraised]
+    void LevelUpdateCountDown();
     void OnRandomSkillUIClose();
     void OnRandomSkillUIReRand();
-    delegate void ShowWinLevelUI();
-    delegate void ShowCutLevelUI();
-    delegate void BattleMainUIShowHeroAttr(string attr);
+
+    [Unraised]
+    void ShowWinLevelUI();
+
+    [Unraised]
+    void ShowCutLevelUI();
+
+    [Unraised]
+    void BattleMainUIShowHeroAttr(string attr);
     void OnPlayerChallengeDataUpdate();
-    delegate void ShowBattleChapterRandomSkillUI(RandomSkillData param);
-    delegate void ShowBattleHeroDmgAndAttrInfoUI();
+
+    [Unraised]
+    void ShowBattleChapterRandomSkillUI(RandomSkillData param);
+
+    [Unraised]
+    void ShowBattleHeroDmgAndAttrInfoUI();
     void ShowBattleFirstPassBoxInfoUI(Vector3 btnPos);
     void ShowBattleAutoCombatUI();
     void ShowBattleHpBarRootUI();
@@ -49,7 +67,9 @@ public interface IBattleUI
     void OnOpenMergeBagOver();
     void OnBagItemChange();
     void OnClickCloseWatchADUI(uint uid);
-    delegate void OnAddBagGrid();
+
+    [Unraised]
+    void OnAddBagGrid();
     void ShowBattleTurnTable(RandomBuildNormalData data);
     void CloseBattleTurnTable();
     void OnLevelStartSpawn();
@@ -60,7 +80,9 @@ public interface IBattleUI
     void RecoveryTreasure(RecoveryTreasureParam param);
     void OnSelectWishPoolResult(WishPoolRandomResult param);
     void ShowSuperWeaponMergeUI(uint superWeaponID);
-    delegate void CloseSuperWeaponMergeUI();
+
+    [Unraised]
+    void CloseSuperWeaponMergeUI();
     void CloseBattleResultUI(int jumpId);
     void ShowWorldBossHpUI(ActorEntity actorEntity);
     void ShowStarChallengeUI();

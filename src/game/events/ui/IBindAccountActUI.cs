@@ -4,6 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IBindAccountActUI
 {
-    delegate void ShowBindAccountActUI();
+    [Unraised]
+    void ShowBindAccountActUI();
     void RefreshBindAccountActUI();
 }

@@ -4,6 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IBindPhoneUI
 {
-    delegate void UpdateBindPhoneData();
+    [Unraised]
+    void UpdateBindPhoneData();
     void UpdateCountDown(int recoverTime);
 }

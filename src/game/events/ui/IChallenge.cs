@@ -9,7 +9,9 @@ public interface IChallenge
     void OnStarChallengeDataUpdate();
     void OnStarChallengePlanFightChange(int gridType, int weaponId, bool isFight);
     void OnVirFightMatchDataUpdate();
-    delegate void UpdateVirFightLastTopThreeData();
+
+    [Unraised]
+    void UpdateVirFightLastTopThreeData();
     void UpdateLineUpData(VirFightPlayerInfoData data, bool showInfoUi);
     void UpdateVirFightData();
     void OnSelectDefUnit(int unitId, int unitType);

@@ -6,7 +6,9 @@ public interface IChatUI
 {
     void ShowChatVoiceUI();
     void CloseChatVoiceUI();
-    delegate void CancelVoice();
+
+    [Unraised]
+    void CancelVoice();
     void TransformVoice();
     void AddInput(string link, string showContent);
     void AddChatDetailMsg();
@@ -21,19 +23,31 @@ public interface IChatUI
     void SendChatInfo();
     void FreshUnRrad();
     void OnChatTranslate(ChatData chatData);
-    delegate void ShowChatChannelPage();
-    delegate void ChangeChatChannel();
+
+    [Unraised]
+    void ShowChatChannelPage();
+
+    [Unraised]
+    void ChangeChatChannel();
     void OnSendMsgSuccess();
     void OnPrivateChatUpdate();
 
     [Unheard]
     void OnWorldChatUpdate();
     void PrivateChatRefreshSelect(string roleName, ulong roleID, uint worldID);
-    delegate void OnPrivateDataChange();
-    delegate void CloseChatUI();
+
+    [Unraised]
+    void OnPrivateDataChange();
+
+    [Unraised]
+    void CloseChatUI();
     void SeletChatTbale(ChatShowData data);
-    delegate void UpdateGlobalChatData();
-    delegate void ShowChatLinkUI();
+
+    [Unraised]
+    void UpdateGlobalChatData();
+
+    [Unraised]
+    void ShowChatLinkUI();
     void OnReportSuccess();
     void ShowChatUI(CS_CHAT_TYPE channel);
 }

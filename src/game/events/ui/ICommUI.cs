@@ -9,67 +9,121 @@ public interface ICommUI
     void FinWaitUI(uint echoSeq);
     void ShowLoadingUI(Action? onLoaded);
     void CloseLoadingUI();
-    delegate void OnLevelLoaded();
+
+    [Unraised]
+    void OnLevelLoaded();
     void OnLoadFinish();
     void ShowGmPannel();
     void ShowGameMainUI(Action? onLoaded);
-    delegate void CloseGameMainUI();
+
+    [Unraised]
+    void CloseGameMainUI();
     void MainUIShowed();
     void CacheUnFinishLevelData(CSNotifyUnFinishLevelData resData);
     void ShowNotEnoughConfirmUI(NotEnoughConfirmParam notEnoughConfirmParam);
-    delegate void CloseNotEnoughConfirmUI();
+
+    [Unraised]
+    void CloseNotEnoughConfirmUI();
     void ShowTipTitleConfirmUI(ButtonTipTitleConfirmUIParam uiParam);
-    delegate void CloseTipTitleConfirmUI();
+
+    [Unraised]
+    void CloseTipTitleConfirmUI();
     void ShowGetRewardUI(CSBootyAwardList awardList, bool bShowExp, bool isSort);
-    delegate void AdDataChg();
-    delegate void AdCfgChg();
-    delegate void AdWatchNotify();
-    delegate void OnHelpBoxData();
+
+    [Unraised]
+    void AdDataChg();
+
+    [Unraised]
+    void AdCfgChg();
+
+    [Unraised]
+    void AdWatchNotify();
+
+    [Unraised]
+    void OnHelpBoxData();
     void BuyHelpBoxSucc();
     void ShowMoreUI(bool show);
-    delegate void OnQiPanDataChange();
+
+    [Unraised]
+    void OnQiPanDataChange();
     void ShowLevelUpUI();
     void OnLevelUpUIClose();
-    delegate void ShowDivisionUpUI();
-    delegate void OnDivisionUpUIClose();
+
+    [Unraised]
+    void ShowDivisionUpUI();
+
+    [Unraised]
+    void OnDivisionUpUIClose();
 
     [Unheard]
     void OnHelpBoxUIClose();
     void ShowGameWorldTip(CSBroadcastNotifyRes msg);
-    delegate void ShowChangeNameUI();
-    delegate void CloseChangeNameUI();
+
+    [Unraised]
+    void ShowChangeNameUI();
+
+    [Unraised]
+    void CloseChangeNameUI();
     void OnActivityOpenChg();
     void OnActivityOpenCfg();
-    delegate void HandleEffectOnEndDrag();
+
+    [Unraised]
+    void HandleEffectOnEndDrag();
 
     [Unheard]
     void HandSupplyData();
-    delegate void OnBattleSupplyBoxUIClose();
+
+    [Unraised]
+    void OnBattleSupplyBoxUIClose();
     void ShowAsyncWaitUI(string className);
-    delegate void ShowAsyncWaitUITip(string recordName, string showTip);
+
+    [Unraised]
+    void ShowAsyncWaitUITip(string recordName, string showTip);
     void RemoveAsyncWaitRecord(string className);
     void DesignSceneChange();
     void ShowCommonButtonTipUI(CommonButtonTipUIParam param);
-    delegate void CloseCommonButtonTipUI();
+
+    [Unraised]
+    void CloseCommonButtonTipUI();
     void UpdateLoadingUIProgress(int curValue, int maxValue);
-    delegate void UpdateLoadingUITips(string tips);
-    delegate void ShowWorldChatUI();
-    delegate void ShowMainUI();
+
+    [Unraised]
+    void UpdateLoadingUITips(string tips);
+
+    [Unraised]
+    void ShowWorldChatUI();
+
+    [Unraised]
+    void ShowMainUI();
     void ShowCommRuleUI(string content);
     void ShowCommRuleUITakeTitle(string title, string content);
-    delegate void SetMainPageDisplayBlock(CurrencyType type1, CurrencyType type2, CurrencyType type3);
-    delegate void SetIsMainPageDisplayBlockActive(bool isActive);
+
+    [Unraised]
+    void SetMainPageDisplayBlock(CurrencyType type1, CurrencyType type2, CurrencyType type3);
+
+    [Unraised]
+    void SetIsMainPageDisplayBlockActive(bool isActive);
     void ShowKeepSkillUI();
     void OnKeepSkillUIClose();
     void AudioPlayEnd(uint audioGid);
-    delegate void PlayCurrencyItemEffect();
-    delegate void ShowCommonQuickBuyUI(GoodsTypeDefine type, uint itemId, uint wxShareID);
-    delegate void CloseCommonQuickBuyUI();
-    delegate void RefreshCustomBoxAddMinusBtn();
+
+    [Unraised]
+    void PlayCurrencyItemEffect();
+
+    [Unraised]
+    void ShowCommonQuickBuyUI(GoodsTypeDefine type, uint itemId, uint wxShareID);
+
+    [Unraised]
+    void CloseCommonQuickBuyUI();
+
+    [Unraised]
+    void RefreshCustomBoxAddMinusBtn();
 
     [Unheard]
     void ShowCurrencyGetEffectUI(bool isShowGold, bool isShowDiamond);
-    delegate void OnClickBattleBinItem();
+
+    [Unraised]
+    void OnClickBattleBinItem();
 
     [Unheard]
     void OnGMBattleDebugUIStateChange();
@@ -79,7 +133,9 @@ public interface ICommUI
 
     [Unheard]
     void OnGMBattleHideTopUI();
-    delegate void OnShowChallenge(FuncType chapterType);
+
+    [Unraised]
+    void OnShowChallenge(FuncType chapterType);
 
     [Unheard]
     void OnChangeWelfareClick(WelfareClickType type);
@@ -88,21 +144,33 @@ public interface ICommUI
     [Unheard]
     void OnGMActiveBattleMainUI();
     void WeChatShare(uint wxShareID);
-    delegate void ShowCommQuickBuyUI(ShopType shopType, CurrencyType currencyType);
-    delegate void ShowChangeStoreUI(ShopType shopType, CurrencyType currencyType);
-    delegate void UpdateRedData();
+
+    [Unraised]
+    void ShowCommQuickBuyUI(ShopType shopType, CurrencyType currencyType);
+
+    [Unraised]
+    void ShowChangeStoreUI(ShopType shopType, CurrencyType currencyType);
+
+    [Unraised]
+    void UpdateRedData();
     void OnRoleDataUpdate();
 
     [Unheard]
     void CloseGetItemTipsUI();
     void UpdateActivityNextOpenTime(int activityType, int openTime);
-    delegate void UpdateActivityCfg();
+
+    [Unraised]
+    void UpdateActivityCfg();
 
     [Unheard]
     void UpdateCommBootyNotifyMgr();
-    delegate void ShowChapterStartUI(int chapterId, LevelDifficultType difficultType, bool isExperHero);
+
+    [Unraised]
+    void ShowChapterStartUI(int chapterId, LevelDifficultType difficultType, bool isExperHero);
     void NotifyNew2ChapterBoxData();
-    delegate void ShowCommonBuyLvUI(CommonBuyLvUIParam param);
+
+    [Unraised]
+    void ShowCommonBuyLvUI(CommonBuyLvUIParam param);
     void ChangeChapterState(bool value);
     void OnUpdateKeepWeaponData();
     void ShowActiveWeaponUI();

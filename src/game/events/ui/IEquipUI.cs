@@ -4,34 +4,67 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IEquipUI
 {
-    delegate void ShowChooseEquip();
+    [Unraised]
+    void ShowChooseEquip();
     void OnEquipLevelUpResult(uint equipGID, bool isSuccess);
 
     [Unheard]
     void UnLockGameMainUIBtn(GameMainButton btnType);
-    delegate void UpdateEquipRedNode();
-    delegate void OnItemComboundSuccess();
+
+    [Unraised]
+    void UpdateEquipRedNode();
+
+    [Unraised]
+    void OnItemComboundSuccess();
 
     [Unheard]
     void CloseEquipProTipUI();
     void OnEquipReforgeSuccess();
-    delegate void OnEquipSmeltSuccess();
-    delegate void OnEquipInlaySuccess();
-    delegate void OnEquipRemoveSuccess();
+
+    [Unraised]
+    void OnEquipSmeltSuccess();
+
+    [Unraised]
+    void OnEquipInlaySuccess();
+
+    [Unraised]
+    void OnEquipRemoveSuccess();
     void OnEquipDecomposeSuccess();
     void ShowXiLianUI(uint itemGid);
     void CloseXiLianUI();
-    delegate void ShowWakeUpUI();
-    delegate void UpStarResult();
-    delegate void SetDecomposeEffectFlag();
-    delegate void RefreshEquipTips();
-    delegate void OnUpdateBagItemData();
-    delegate void ToShopUI();
-    delegate void ShowNoStoneTips();
-    delegate void OnSelectMatCntChange();
-    delegate void OnEquipStrengthenResetInfo();
-    delegate void OnMatCntChangeSuccess();
-    delegate void EquipDisassembleSuccess();
+
+    [Unraised]
+    void ShowWakeUpUI();
+
+    [Unraised]
+    void UpStarResult();
+
+    [Unraised]
+    void SetDecomposeEffectFlag();
+
+    [Unraised]
+    void RefreshEquipTips();
+
+    [Unraised]
+    void OnUpdateBagItemData();
+
+    [Unraised]
+    void ToShopUI();
+
+    [Unraised]
+    void ShowNoStoneTips();
+
+    [Unraised]
+    void OnSelectMatCntChange();
+
+    [Unraised]
+    void OnEquipStrengthenResetInfo();
+
+    [Unraised]
+    void OnMatCntChangeSuccess();
+
+    [Unraised]
+    void EquipDisassembleSuccess();
     void NotifyEquipGemInlayData();
     void GemInlay();
     void GemCompose(CSGemComposeRes resBody);

@@ -5,9 +5,15 @@ namespace Holm.Game;
 public interface IFashionUI
 {
     void ShowFashionUpStarUI(uint fashionId);
-    delegate void ShowStyleUI();
-    delegate void UpdateStyleFashionSelectState();
-    delegate void UpdateStyleUIAttrList();
+
+    [Unraised]
+    void ShowStyleUI();
+
+    [Unraised]
+    void UpdateStyleFashionSelectState();
+
+    [Unraised]
+    void UpdateStyleUIAttrList();
 
     [Unheard]
     void WearFashionSuccessResult(uint fashionId);
@@ -17,8 +23,12 @@ public interface IFashionUI
     void ActiveFashionSuccessResult(uint fashionId);
     void ActiveCityWallFashionSuccessResult(uint fashionId);
     void ShowCityWallFashionUI(CityWallTabType type, uint fashionId);
-    delegate void UpdateActorModel();
-    delegate void UpdateDecorationSelectParam();
+
+    [Unraised]
+    void UpdateActorModel();
+
+    [Unraised]
+    void UpdateDecorationSelectParam();
     void UpdateFashionData();
     void OnFashionNewSkillRedStateChange();
     void ActiveWeaponFashionSuccess(uint fashionId);

@@ -11,7 +11,9 @@ public interface IFriendUI
 
     [Unheard]
     void UpdateApplyRedNote(bool show);
-    delegate void UpdateGetTiLiRedNote();
+
+    [Unraised]
+    void UpdateGetTiLiRedNote();
     void UpdateFriendTiLIData();
 
     [Unheard]

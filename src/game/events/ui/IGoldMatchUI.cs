@@ -9,7 +9,9 @@ public interface IGoldMatchUI
     void UpdateGoldMatchData();
     void UpdateGoldMatchChapterData();
     void OpenGoldMatchMainUI();
-    delegate void OpenShowAwardUI();
+
+    [Unraised]
+    void OpenShowAwardUI();
     void OpenChallengeUI(int areaID);
     void ShowTreasureTip(BattleBagItemData itemData);
     void ShowTreasureKindTip(int itemID, int count);

@@ -6,7 +6,9 @@ public interface IGunUI
 {
     void UpdateGunData();
     void OnClickItem(int skillLevel);
-    delegate void OnGunRedStateChage();
+
+    [Unraised]
+    void OnGunRedStateChage();
     void ShowGunUI();
     void ShowGunBulletDetailUI(uint fashionId);
 }

@@ -7,10 +7,14 @@ public interface IHeadSettingUI
     void ShowHeadSettingUI();
     void UpdateHeadInfo();
     void ShowPlayerChooseLocalPhotoUI();
-    delegate void SelectHeadItem();
+
+    [Unraised]
+    void SelectHeadItem();
     void HeadInfoChange();
     void ShowGameClubButton(bool isShow);
-    delegate void OnNewCanActiveHeadIconChange();
+
+    [Unraised]
+    void OnNewCanActiveHeadIconChange();
     void HandleNotifySettingInfo();
     void UpdataPlayerTitleInfo();
     void ShowPersonSettingUI();

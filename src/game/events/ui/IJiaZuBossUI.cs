@@ -6,11 +6,15 @@ public interface IJiaZuBossUI
 {
     void UpdateJiaZuBossData();
     void UpdatePlayerJiaZuBossData();
-    delegate void UpdateJiaZuBossRecordData();
+
+    [Unraised]
+    void UpdateJiaZuBossRecordData();
     void ShowJiaZuBossMainUI();
     void ShowJiaZuBossLayerHelpUI();
     void ShowJiaZuBossAwardMainUI();
-    delegate void ShowJiaZuBossBattlePrepareUI();
+
+    [Unraised]
+    void ShowJiaZuBossBattlePrepareUI();
     void ShowJiaZuBossDifficultSelectUI();
     void ShowJiaZuBossRankUI();
     void RefreshChallengeCntRed();

@@ -9,14 +9,24 @@ public interface IJiaZuUI
     void UpdateJiaZuPlayerData();
     void UpdateJiaZuMemberData();
     void UpdateJiaZuRecommendData();
-    delegate void UpdateJiaZuSearchData();
-    delegate void UpdateTianGongDate();
-    delegate void ShowTianGongMainUI();
-    delegate void ShowTianGongLvUpUI(uint id);
+
+    [Unraised]
+    void UpdateJiaZuSearchData();
+
+    [Unraised]
+    void UpdateTianGongDate();
+
+    [Unraised]
+    void ShowTianGongMainUI();
+
+    [Unraised]
+    void ShowTianGongLvUpUI(uint id);
     void ShowJiaZuRecommendJoinUI();
     void ShowJiaZuCreateUI();
     void ShowJiaZuResumeUI(LeagueShowData data);
-    delegate void ShowJiaZuMainUI();
+
+    [Unraised]
+    void ShowJiaZuMainUI();
 
     [Unheard]
     void OnJoinJiaZuSucc(bool needAudit);
@@ -32,21 +42,37 @@ public interface IJiaZuUI
     void ShowJiaZuExchangeUI();
     void CloseJiaZuAllUI();
     void OnLeaveJiaZu();
-    delegate void ShowJiaZuUIBoxTipByConfig();
+
+    [Unraised]
+    void ShowJiaZuUIBoxTipByConfig();
     void ShowJiaZuBuildUI();
     void ShowJiaZuTaskUI();
     void ShowDiscountStoreUI();
     void UpdateDiscountStoreData();
-    delegate void ShowDiscountStoreTipConfirmUI(int price);
-    delegate void ShowJiaZuTaskReleaseUI(uint npcID);
+
+    [Unraised]
+    void ShowDiscountStoreTipConfirmUI(int price);
+
+    [Unraised]
+    void ShowJiaZuTaskReleaseUI(uint npcID);
     void ShowJiaZuActivityUI();
-    delegate void CloseJiaZuTaskReleaseUI();
-    delegate void CloseJiaZuTaskUI();
-    delegate void CloseJiaZuMainUI();
+
+    [Unraised]
+    void CloseJiaZuTaskReleaseUI();
+
+    [Unraised]
+    void CloseJiaZuTaskUI();
+
+    [Unraised]
+    void CloseJiaZuMainUI();
     void RefreshDropDown();
     void UpdateJiaZuLogData();
-    delegate void OnBuildSuccess();
-    delegate void OnDiscountSuccess();
+
+    [Unraised]
+    void OnBuildSuccess();
+
+    [Unraised]
+    void OnDiscountSuccess();
     void UpdateJiaZuApplyData();
     void UpdateSuzerainData();
 }

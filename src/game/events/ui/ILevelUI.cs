@@ -5,11 +5,25 @@ namespace Holm.Game;
 public interface ILevelUI
 {
     void OnSelectChapter(int chapterId);
-    delegate void OnChapterDataChange();
-    delegate void OnUnlockNewChapterUIClose();
-    delegate void OnUnlockChapterResultUIClose();
-    delegate void OnTargetGiftBreakChapterUIClose();
-    delegate void OnTargetGiftBreakLevelUIClose();
-    delegate void OnTargetGiftLoseChapterUIClose();
-    delegate void OnTargetGiftUIClose();
+
+    [Unraised]
+    void OnChapterDataChange();
+
+    [Unraised]
+    void OnUnlockNewChapterUIClose();
+
+    [Unraised]
+    void OnUnlockChapterResultUIClose();
+
+    [Unraised]
+    void OnTargetGiftBreakChapterUIClose();
+
+    [Unraised]
+    void OnTargetGiftBreakLevelUIClose();
+
+    [Unraised]
+    void OnTargetGiftLoseChapterUIClose();
+
+    [Unraised]
+    void OnTargetGiftUIClose();
 }

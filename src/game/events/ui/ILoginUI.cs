@@ -19,10 +19,14 @@ public interface ILoginUI
     void OnAuthLogout();
     void OnAccountLoginOK(bool haveRole, ulong roleID);
     void UpdateRandomName(string name);
-    delegate void ShowAuthUI();
+
+    [Unraised]
+    void ShowAuthUI();
     void ShowCreateRoleUI();
     void CloseCreateRoleUI();
     void ShowNotifyUI(string response);
     void ShowUserPrivacyUI(string title, string content);
-    delegate void SetAgreeUserPrivacy(bool agree);
+
+    [Unraised]
+    void SetAgreeUserPrivacy(bool agree);
 }

@@ -4,12 +4,15 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IMailUI
 {
-    delegate void SendNewMail();
+    [Unraised]
+    void SendNewMail();
     void RefreshMailList();
     void RefreshMailData(CSMailData mailDetail);
     void GetReward(ulong mailId);
     void GetAllReward();
     void UpdateMail();
-    delegate void ShowMailLinkUI(string title, string contentUrl);
+
+    [Unraised]
+    void ShowMailLinkUI(string title, string contentUrl);
     void ShowMailUI();
 }

@@ -5,10 +5,16 @@ namespace Holm.Game;
 public interface IPlayerRankUI
 {
     void ShowPlayerRankUI(CSRankIDCommonList type, bool canChangeType, bool needInit);
-    delegate void ShowWXPlayerRankUI(CSRankIDCommonList type);
-    delegate void CloseWXPlayerRankUI();
+
+    [Unraised]
+    void ShowWXPlayerRankUI(CSRankIDCommonList type);
+
+    [Unraised]
+    void CloseWXPlayerRankUI();
     void OnPlayerRankChanged();
     void OnPlayerSelfRankChanged(CSGetPlayerRankRes selfData);
-    delegate void OnRankTypeChange();
+
+    [Unraised]
+    void OnRankTypeChange();
     void OnLeagueRankRet(CSGetLeagueRankRes leagueRankRes);
 }

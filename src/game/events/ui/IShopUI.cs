@@ -4,25 +4,48 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IShopUI
 {
-    delegate void ShowShopUI();
-    delegate void ShowShopBuyGoodsUI();
+    [Unraised]
+    void ShowShopUI();
+
+    [Unraised]
+    void ShowShopBuyGoodsUI();
     void ShowShopBuyGoodsUIById(int itemId, int itemCnt);
     void ShowBuyPowerUI();
     void ShowMonthlyCardUI();
     void ShowMoneyBoxUI();
     void ShowPassesUI();
-    delegate void CloseOpenBoxUI();
-    delegate void OnFocusShopPage();
+
+    [Unraised]
+    void CloseOpenBoxUI();
+
+    [Unraised]
+    void OnFocusShopPage();
     void ShowQuickBuyUI();
-    delegate void CloseQuickBuyUI();
+
+    [Unraised]
+    void CloseQuickBuyUI();
     void OnQuickBuyUIShow();
     void OnQuickBuyUIClose();
-    delegate void ShowQuickBuyUIGold();
-    delegate void ShowNotEnoughConfirmUI();
-    delegate void CloseNotEnoughConfirmUI();
-    delegate void BuyGoldSuccessRes();
-    delegate void BuyItemSuccessRes();
+
+    [Unraised]
+    void ShowQuickBuyUIGold();
+
+    [Unraised]
+    void ShowNotEnoughConfirmUI();
+
+    [Unraised]
+    void CloseNotEnoughConfirmUI();
+
+    [Unraised]
+    void BuyGoldSuccessRes();
+
+    [Unraised]
+    void BuyItemSuccessRes();
     void UseItemSuccessRes();
-    delegate void ShowShopNewBuyGoddsUIById();
-    delegate void OnLeaveExchangeShopPage();
+
+    [Unraised]
+    void ShowShopNewBuyGoddsUIById();
+
+    [Unraised]
+    void OnLeaveExchangeShopPage();
 }

@@ -5,5 +5,7 @@ namespace Holm.Game;
 public interface ITargetGiftUI
 {
     void OnTargetGiftUIRealClose();
-    delegate void CheckAutoTargetGiftUIPop();
+
+    [Unraised]
+    void CheckAutoTargetGiftUIPop();
 }

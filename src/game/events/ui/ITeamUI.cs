@@ -7,7 +7,9 @@ public interface ITeamUI
     void ShowTeamworkUI();
     void UpdateInviteTeamData();
     void UpdateTeamPlayerInfo();
-    delegate void OnPrepareToStart();
+
+    [Unraised]
+    void OnPrepareToStart();
     void OnUpdateInviteFromOthersUI();
     void ShowInviteFromOthersUI(bool isMainUIOn, bool isNoticeBackTeam);
     void CloseInviteFromOthersUI();
@@ -21,7 +23,9 @@ public interface ITeamUI
     [Unheard]
     void OnSetMainLvPageInviteBtnAct(bool isAct);
     void OnTeamCardTimeOutInvalid();
-    delegate void OnSetChapterInfoLock();
+
+    [Unraised]
+    void OnSetChapterInfoLock();
     void UpdateChapterBoxData();
     void OnShowBattleUrgeBubble(ulong roleID);
     void OnXiaKeRoadDataChange();

@@ -5,7 +5,9 @@ namespace Holm.Game;
 public interface IUpPoolUI
 {
     void UpdateSevenDayChargeData();
-    delegate void UpdateSevenDayClickTime();
+
+    [Unraised]
+    void UpdateSevenDayClickTime();
     void UpdateHeroUpStarData();
 
     [Unheard]

@@ -7,6 +7,10 @@ public interface IVIPUI
     [Unheard]
     void UpdateConfig();
     void UpdateInfo();
-    delegate void CloseVIPUI();
-    delegate void UpdateVIPTabRed();
+
+    [Unraised]
+    void CloseVIPUI();
+
+    [Unraised]
+    void UpdateVIPTabRed();
 }

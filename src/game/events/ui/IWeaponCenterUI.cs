@@ -7,7 +7,9 @@ public interface IWeaponCenterUI
     void UpdateBagWeaponResearchData();
     void WeaponDevelopIsTurning(bool isTurning);
     void OnBagWeaponResearch(CSBagWeaponResearchRes res);
-    delegate void OnBagWeaponGetReward();
+
+    [Unraised]
+    void OnBagWeaponGetReward();
     void OnTopDevelopSucssce(CSBootyAwardList awardList);
     void OnUpDevelopSucssce(CSBootyAwardList awardList);
     void ChangeUpBoxData();

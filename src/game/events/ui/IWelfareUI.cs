@@ -6,13 +6,19 @@ public interface IWelfareUI
 {
     void OnCloseTargetGiftUI();
     void ShowWelfareUI(WelfareType type);
-    delegate void SignInSucc();
-    delegate void ShowBoxInnerReward();
+
+    [Unraised]
+    void SignInSucc();
+
+    [Unraised]
+    void ShowBoxInnerReward();
     void UpdataLevelLimitGift();
     void UpdataWheelGift();
     void UpdataFestivalSignData();
     void UpdataTotalChargeData();
-    delegate void RefreshGrowFundRed();
+
+    [Unraised]
+    void RefreshGrowFundRed();
 
     [Unheard]
     void UpdateGrowFundCfg();
@@ -20,39 +26,65 @@ public interface IWelfareUI
     [Unheard]
     void UpdateGrowFundData();
     void ShowTargetGiftUI(uint giftID, byte groupID, bool isAuto);
-    delegate void OnTargetGiftUIClose();
+
+    [Unraised]
+    void OnTargetGiftUIClose();
     void TargetGiftDataChange();
 
     [Unheard]
     void DailyBuyGiftDataChange();
-    delegate void ShowDailyGiftUI();
-    delegate void OnDailyGiftUIClose();
-    delegate void ShowWishingWellUI();
-    delegate void UpdateWishingWellData();
-    delegate void UpdatePrivilegeCard();
-    delegate void ShowSignInUI();
+
+    [Unraised]
+    void ShowDailyGiftUI();
+
+    [Unraised]
+    void OnDailyGiftUIClose();
+
+    [Unraised]
+    void ShowWishingWellUI();
+
+    [Unraised]
+    void UpdateWishingWellData();
+
+    [Unraised]
+    void UpdatePrivilegeCard();
+
+    [Unraised]
+    void ShowSignInUI();
     void RefreshFirstCharge();
     void ShowFirstChargeUI(uint danwei);
     void OnFirstChargeUIClose();
     void ShowDailySpecialsMainUI(DailySpecialsActType type, int childIndex);
     void OnSevenDayClose();
-    delegate void OnSuperMonthCardClose();
-    delegate void OnSignInClose();
+
+    [Unraised]
+    void OnSuperMonthCardClose();
+
+    [Unraised]
+    void OnSignInClose();
     void CheckSevenDayEntrance();
     void OnSevenDayDataChange();
     void OnSevenDayTaskCfgChange();
     void OnSevenDaySubTaskCfgChange();
     void OnSevenDayTaskCntAwardCfgChange();
-    delegate void OnSevenDayIconCfgChange();
+
+    [Unraised]
+    void OnSevenDayIconCfgChange();
 
     [Unheard]
     void OnDailyTeHuiActDataChange();
-    delegate void UpdateNewWelfareGift();
+
+    [Unraised]
+    void UpdateNewWelfareGift();
     void RefreshLianXuCharge();
     void UpdateUpPoolGiftCfg();
     void UpdateUpPoolGiftData();
-    delegate void UpdateWishGiftCfg();
-    delegate void UpdateWishGiftData();
+
+    [Unraised]
+    void UpdateWishGiftCfg();
+
+    [Unraised]
+    void UpdateWishGiftData();
     void UpdateQuestuionData();
     void ShowQuestionUI();
     void OnLoginWelfareConfigUpdate(uint activityType);
@@ -60,13 +92,19 @@ public interface IWelfareUI
 
     [Unheard]
     void UpdateNewServerRevelryData();
-    delegate void ShowActRankUI();
-    delegate void OnHeroRecruitActDataChange();
+
+    [Unraised]
+    void ShowActRankUI();
+
+    [Unraised]
+    void OnHeroRecruitActDataChange();
 
     [Unheard]
     void OnSevenDayLoginConfigUpdate();
     void OnSevenDayLoginDataUpdata();
-    delegate void ShowSevenDayLoginPage();
+
+    [Unraised]
+    void ShowSevenDayLoginPage();
 
     [Unheard]
     void OnNoviceOnlineDataChange();
@@ -79,7 +117,9 @@ public interface IWelfareUI
 
     [Unheard]
     void UpdateGameClubData();
-    delegate void UpdateGameClubAuthorizeStaus();
+
+    [Unraised]
+    void UpdateGameClubAuthorizeStaus();
 
     [Unheard]
     void UpdateStoreCommentConfig();
@@ -95,30 +135,50 @@ public interface IWelfareUI
 
     [Unheard]
     void OnWechatInviteDataChange();
-    delegate void ShowYongPanUI();
+
+    [Unraised]
+    void ShowYongPanUI();
     void YongPanStartTurn();
     void YongPanEndTurn();
-    delegate void SetYongPanCloseBtnOn(bool isOn);
+
+    [Unraised]
+    void SetYongPanCloseBtnOn(bool isOn);
     void UpdateYongPanData();
     void UpdateYongPanRoundAwardData();
     void ShowYongPanRoundsBoxTip(CSBootyAwardList bootyList, Vector2 pos);
-    delegate void YongPanClickPlayTenBtn();
-    delegate void YongPanClickPlayOneBtn();
-    delegate void UpdateYongPanGiftData();
-    delegate void ShowYongPanGiftPage();
-    delegate void ShowZhaoCaiUI();
+
+    [Unraised]
+    void YongPanClickPlayTenBtn();
+
+    [Unraised]
+    void YongPanClickPlayOneBtn();
+
+    [Unraised]
+    void UpdateYongPanGiftData();
+
+    [Unraised]
+    void ShowYongPanGiftPage();
+
+    [Unraised]
+    void ShowZhaoCaiUI();
 
     [Unheard]
     void RefreshZhaoCaiMaoData();
 
     [Unheard]
     void RefreshZhaoCaiRecord();
-    delegate void OnRecvZhaoCaiInputRes();
+
+    [Unraised]
+    void OnRecvZhaoCaiInputRes();
 
     [Unheard]
     void RefreshAdFreeCardData();
-    delegate void RefreshAdFreeCardRedPoint();
-    delegate void UpdateSuperValueGift();
+
+    [Unraised]
+    void RefreshAdFreeCardRedPoint();
+
+    [Unraised]
+    void UpdateSuperValueGift();
     void UpdateTiLiZhanLingData();
     void ChangeTargetZhanLingStage(int type, uint stage);
 
@@ -133,7 +193,9 @@ public interface IWelfareUI
     void OnSetXianJunClose(bool isOn);
     void OnUpdateCaiYuanGunGunData();
     void NewPlayerLoginConfigUpdate();
-    delegate void NewPlayerLoginDataUpdate();
+
+    [Unraised]
+    void NewPlayerLoginDataUpdate();
     void ShowUpPoolUI(UpPoolPageType type);
     void ShowMainUpPoolUI(UpPoolPageType type);
 }

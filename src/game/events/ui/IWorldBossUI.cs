@@ -5,11 +5,23 @@ namespace Holm.Game;
 public interface IWorldBossUI
 {
     void OnWorldBossDataUpdate();
-    delegate void OnPlayerWorldBossDataUpdate();
-    delegate void OnClickCloseFight();
-    delegate void ChangePlanHeroReq();
-    delegate void ResetClickState();
-    delegate void ResetWorldBossHeroSettingPage();
-    delegate void ResetDragPageClickState();
+
+    [Unraised]
+    void OnPlayerWorldBossDataUpdate();
+
+    [Unraised]
+    void OnClickCloseFight();
+
+    [Unraised]
+    void ChangePlanHeroReq();
+
+    [Unraised]
+    void ResetClickState();
+
+    [Unraised]
+    void ResetWorldBossHeroSettingPage();
+
+    [Unraised]
+    void ResetDragPageClickState();
     void ChallengeActBuyCountRes(int chapterType);
 }

@@ -1,18 +1,18 @@
 namespace Holm.Game;
 
 /// <summary>The battle pass.</summary>
-[DEventInterface(DEventGroup.GroupUI)]
+[DEventInterface(DEventGroup.GroupUI), Unraised]
 public interface IZhanLingUI
 {
-    delegate void OnZhanLingLevelCfgChange();
-    delegate void OnZhanLingParamCfgChange();
-    delegate void OnZhanLingGlobalWelfareCfgChange();
-    delegate void OnZhanLingStageDataChange();
-    delegate void OnZhanLingRecvGlobalWelfareDataChange();
-    delegate void OnGlobalZLWelfareDataChange();
-    delegate void ShowZhanLingGlobalWelfareUI();
-    delegate void ShowBuyZhanLingPopUI();
-    delegate void OnBuyZhanLingPopUIClose();
-    delegate void ShowZhanLingUI();
-    delegate void OnBuySCZhanLingLevelSuccess(ActivityType actType, uint targetLv);
+    void OnZhanLingLevelCfgChange();
+    void OnZhanLingParamCfgChange();
+    void OnZhanLingGlobalWelfareCfgChange();
+    void OnZhanLingStageDataChange();
+    void OnZhanLingRecvGlobalWelfareDataChange();
+    void OnGlobalZLWelfareDataChange();
+    void ShowZhanLingGlobalWelfareUI();
+    void ShowBuyZhanLingPopUI();
+    void OnBuyZhanLingPopUIClose();
+    void ShowZhanLingUI();
+    void OnBuySCZhanLingLevelSuccess(ActivityType actType, uint targetLv);
 }

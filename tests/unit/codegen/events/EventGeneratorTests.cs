@@ -24,6 +24,7 @@ public sealed class EventGeneratorTests
 
     [Theory]
     [InlineData("int OnGold();", "HOLM201")]
+    [InlineData("delegate void OnGold();", "HOLM201")]
     [InlineData("int Gold { get; }", "HOLM201")]
     [InlineData("void OnGold(int a, int b, int c, int d, int e);", "HOLM202")]
     [InlineData("void OnGold(ref int a);", "HOLM202")]
@@ -34,8 +35,7 @@ public sealed class EventGeneratorTests
     }
 
     [Fact]
-    public void Methods_and_delegates_compile_to_ids_and_only_methods_to_a_sender() =>
-        Assert.Empty(Generate("void OnGold(string? @class);\ndelegate void OnNobody();\nvoid OnEnd();"));
+    public void Methods_compile_to_ids_and_a_sender() => Assert.Empty(Generate("void OnGold(string? @class);\nvoid OnEnd();"));
 
     /// <summary>The errors of generating and then compiling an interface with these members.</summary>
     private static IEnumerable<Diagnostic> Generate(string members)

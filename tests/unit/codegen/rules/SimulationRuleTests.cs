@@ -68,7 +68,7 @@ public sealed class SimulationRuleTests
             void On<T>(int id, System.Action<T> handler) { }
             void Off(int id, System.Delegate handler) { }
             }
-            interface IBank { void OnGold(uint gold); delegate void OnClosed(); }
+            interface IBank { void OnGold(uint gold); void OnClosed(); }
             static class IBank_Event { public static readonly int OnGold = 1, OnClosed = 2;
             """;
         Assert.Equal(isRefused, (await Run(members, "Holm.Game")).Contains("HOLM905"));

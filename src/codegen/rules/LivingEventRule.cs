@@ -7,13 +7,13 @@ using Microsoft.CodeAnalysis.Operations;
 
 namespace Holm.Codegen.Rules;
 
-/// <summary>An event that is raised and heard by nobody is marked so, or a listener was forgotten.</summary>
+/// <summary>An event that nothing raises, or that nobody hears, is marked so: else a call or a listener was forgotten.</summary>
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
-public sealed class UnheardEventRule : DiagnosticAnalyzer
+public sealed class LivingEventRule : DiagnosticAnalyzer
 {
     private static readonly DiagnosticDescriptor s_error = new(
         "HOLM908",
-        "Event that nobody hears",
+        "Event without an end",
         "{0}.{1}: {2}",
         "Holm.Rules",
         DiagnosticSeverity.Error,
@@ -37,6 +37,7 @@ public sealed class UnheardEventRule : DiagnosticAnalyzer
     private static void Watch(CompilationStartAnalysisContext start)
     {
         var events = new ConcurrentBag<IMethodSymbol>();
+        var raised = new ConcurrentDictionary<(string Interface, string Event), bool>();
         var heard = new ConcurrentDictionary<(string Interface, string Event), bool>();
         start.RegisterSymbolAction(
             found =>
@@ -51,6 +52,18 @@ public sealed class UnheardEventRule : DiagnosticAnalyzer
         start.RegisterOperationAction(
             found =>
             {
+                var called = found.Operation is IInvocationOperation call
+                    ? call.TargetMethod
+                    : ((IMethodReferenceOperation)found.Operation).Method;
+                if (called.ContainingType is { TypeKind: TypeKind.Interface })
+                    raised[(called.ContainingType.Name, called.Name)] = true;
+            },
+            OperationKind.Invocation,
+            OperationKind.MethodReference
+        );
+        start.RegisterOperationAction(
+            found =>
+            {
                 var id = ((IFieldReferenceOperation)found.Operation).Field;
                 if (id.ContainingType.Name.EndsWith(ListenerRule.IdsSuffix))
                     heard[(id.ContainingType.Name, id.Name)] = true;
@@ -60,17 +73,27 @@ public sealed class UnheardEventRule : DiagnosticAnalyzer
         start.RegisterCompilationEndAction(end =>
         {
             foreach (var declared in events)
-                if (WhyNot(declared, heard.ContainsKey((declared.ContainingType.Name + ListenerRule.IdsSuffix, declared.Name))) is { } why)
-                    end.ReportDiagnostic(
-                        Diagnostic.Create(s_error, declared.Locations[0], declared.ContainingType.Name, declared.Name, why)
-                    );
+            {
+                var type = declared.ContainingType.Name;
+                var isRaised = raised.ContainsKey((type, declared.Name));
+                var isHeard = heard.ContainsKey((type + ListenerRule.IdsSuffix, declared.Name));
+                if (WhyNot(declared, isRaised, isHeard) is { } why)
+                    end.ReportDiagnostic(Diagnostic.Create(s_error, declared.Locations[0], type, declared.Name, why));
+            }
         });
     }
 
-    private static string? WhyNot(IMethodSymbol declared, bool isHeard) =>
-        (Has(declared, "UnheardAttribute") || Has(declared.ContainingType, "UnheardAttribute")) != isHeard ? null
-        : isHeard ? "somebody hears it, so take its [Unheard] away"
-        : "nobody hears it; if that is meant so, mark it [Unheard]";
+    private static string? WhyNot(IMethodSymbol declared, bool isRaised, bool isHeard) =>
+        (IsMarked(declared, "UnraisedAttribute"), IsMarked(declared, "UnheardAttribute")) switch
+        {
+            (true, _) when isRaised => "something raises it, so take its [Unraised] away",
+            (false, _) when !isRaised => "nothing raises it; if that is meant so, mark it [Unraised]",
+            (false, true) when isHeard => "somebody hears it, so take its [Unheard] away",
+            (false, false) when !isHeard => "nobody hears it; if that is meant so, mark it [Unheard]",
+            _ => null,
+        };
+
+    private static bool IsMarked(IMethodSymbol declared, string mark) => Has(declared, mark) || Has(declared.ContainingType, mark);
 
     private static bool Has(ISymbol symbol, string mark) => symbol.GetAttributes().Any(found => found.AttributeClass?.Name == mark);
 }
