@@ -57,7 +57,7 @@ if (content("ResBin/ChapterConfig.bytes") == null)
 if (Environment.GetEnvironmentVariable("HOLM_SERVER_KEY") is not { } key)
     return Fail("HOLM_SERVER_KEY must be the game's EncKey (content/config/platform.json).", 2);
 
-// Of those who name none, and of the made-up players' names.
+// Of those who name none.
 using (var settings = JsonDocument.Parse(content("config/Config.bytes")))
     Multilingual.own = Multilingual.LanguageOf(settings.RootElement.GetProperty("local_area_name").GetString());
 var log = new ServerLog(data);

@@ -13,18 +13,23 @@ internal sealed class Names(Tables tables)
         return name;
     }
 
-    /// <summary>Always the same ones, and no two alike.</summary>
+    /// <summary>Always the same ones, and no two alike. Each has a name in every language.</summary>
     public string[] OfTheMadeUp(int count)
     {
+        var names = Multilingual.Languages.Select(language => (language, all: OfTheMadeUp(count, language))).ToList();
+        return [.. Enumerable.Range(0, count).Select(i => Multilingual.Join(names.Select(own => (own.language, own.all[i]))))];
+    }
+
+    private string[] OfTheMadeUp(int count, string language)
+    {
         var draws = Draws.Lasting(count);
-        var (styles, people) = (Words(Texts.Names.Styles, '|'), Words(Texts.Names.People, ' '));
-        var (qualities, animals) = (Words(Texts.Names.Qualities, ' '), Words(Texts.Names.Animals, ' '));
+        var (styles, people) = (Words(Texts.Names.Styles, '|', language), Words(Texts.Names.People, ' ', language));
+        var (qualities, animals) = (Words(Texts.Names.Qualities, ' ', language), Words(Texts.Names.Animals, ' ', language));
         return [.. Enumerable.Range(0, int.MaxValue).Select(_ => Next()).Distinct().Take(count)];
 
         string Next() =>
             TextFormat.Fill(draws.OneOf(styles), draws.OneOf(people), draws.OneOf(qualities), draws.OneOf(animals), draws.Between(2, 99));
     }
 
-    private string[] Words(TextDefine list, char between, string? language = null) =>
-        Multilingual.In(tables.Text(list), language ?? Multilingual.own).Split(between);
+    private string[] Words(TextDefine list, char between, string language) => Multilingual.In(tables.Text(list), language).Split(between);
 }

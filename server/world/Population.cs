@@ -40,7 +40,9 @@ internal static class Population
     public static string NameOf(World world, ulong id) => world.MadeUpNames[id - FirstId];
 
     public static ulong? IdOf(World world, string name) =>
-        Array.FindIndex(world.MadeUpNames, own => own.Equals(name, StringComparison.OrdinalIgnoreCase)) is >= 0 and var index
+        Array.FindIndex(world.MadeUpNames, own => Multilingual.InAny(own, one => one.Equals(name, StringComparison.OrdinalIgnoreCase)))
+            is >= 0
+                and var index
             ? FirstId + (ulong)index
             : null;
 

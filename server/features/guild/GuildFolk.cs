@@ -80,11 +80,7 @@ internal sealed class GuildFolk : Feature
         );
         foreach (var row in Tables.All<MadeUpGuildConfig>())
         {
-            var guild = Guilds.Found(
-                Multilingual.In(row.Name, Multilingual.own),
-                Population.NameOf(World, folk.Peek()),
-                Clock.Now - (uint)row.Level * 9 * Clock.Day
-            );
+            var guild = Guilds.Found(row.Name, Population.NameOf(World, folk.Peek()), Clock.Now - (uint)row.Level * 9 * Clock.Day);
             guild.Declaration = row.Declaration;
             guild.Level = row.Level;
             guild.Flag = row.Flag;
@@ -116,7 +112,10 @@ internal sealed class GuildFolk : Feature
     private void Join(Player player, string name)
     {
         Refuse.If(Guilds.GuildOf(player) != 0, Texts.Guild.InAGuild);
-        Guilds.Welcome(Guilds.All.FirstOrDefault(guild => guild.Name == name) ?? throw new Refusal(Why.GuildGone), player);
+        Guilds.Welcome(
+            Guilds.All.FirstOrDefault(guild => Multilingual.InAny(guild.Name, own => own == name)) ?? throw new Refusal(Why.GuildGone),
+            player
+        );
     }
 
     /// <summary>A made-up leader takes everybody for whom there is room.</summary>

@@ -86,8 +86,10 @@ internal sealed class GuildGate : Feature
     {
         player.RequireOpen(FuncType.FUNC_TYPE_LEAGUE);
         var word = request.LeagueName.Trim();
-        var found = Guilds.All.Where(guild => guild.Name.Contains(word, StringComparison.OrdinalIgnoreCase) || $"{guild.Id}" == word);
-        reply.LeagueCnt = reply.LeagueList.Fill(Show(player, found.OrderBy(guild => guild.Name.Length)));
+        var found = Guilds.All.Where(guild =>
+            Multilingual.InAny(guild.Name, name => name.Contains(word, StringComparison.OrdinalIgnoreCase)) || $"{guild.Id}" == word
+        );
+        reply.LeagueCnt = reply.LeagueList.Fill(Show(player, found.OrderBy(guild => Multilingual.In(guild.Name, Multilingual.own).Length)));
         Refuse.If(reply.LeagueCnt == 0, Texts.Guild.NoSuchGuild);
     }
 

@@ -163,7 +163,10 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     {
         var isPlain = name != "" && name.Trim() == name && !name.Any(letter => char.IsControl(letter) || letter is '<' or '>');
         Refuse.Unless(isPlain && name.Length <= Param(LeagueParamType.LEAGUE_NAME_LEN), Why.BadName);
-        Refuse.If(All.Any(guild => guild.Name.Equals(name, StringComparison.OrdinalIgnoreCase)), Why.NameTaken);
+        Refuse.If(
+            All.Any(guild => Multilingual.InAny(guild.Name, own => own.Equals(name, StringComparison.OrdinalIgnoreCase))),
+            Why.NameTaken
+        );
     }
 
     private void ChangeInfo(Player player, CSLeagueChangeInfoReq request, CSLeagueChangeInfoRes reply)

@@ -61,6 +61,10 @@ public static class Multilingual
         return read.Append(text, at, text.Length - at).ToString();
     }
 
+    /// <summary>Whether that holds for a text in any of its languages.</summary>
+    public static bool InAny(string text, Func<string, bool> holds) =>
+        text.Contains(Begin) ? Languages.Any(language => holds(In(text, language))) : holds(text);
+
     /// <summary>Fills in a text's placeholders in each of its languages, with what stands for them in that.</summary>
     public static string Fill(string text, params object?[] args) =>
         InEach(

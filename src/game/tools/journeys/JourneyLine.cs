@@ -88,7 +88,6 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
             ("line", ["up"]) => Tour.Do(() =>
             {
                 m_storm?.End();
-                m_storm = null;
                 Change(LineState.Up, cut: false);
             }),
             ("server", ["restart"]) => Tour.Do(RestartServer),

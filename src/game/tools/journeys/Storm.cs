@@ -14,6 +14,7 @@ internal sealed class Storm(Random random, Action<bool> setAway)
     private const double BadBeginnings = 0.3;
 
     private bool m_isAway,
+        m_isOver,
         m_wasBetweenWaves;
     private float m_next = Time.unscaledTime + LongestCalm * (float)random.NextDouble();
 
@@ -33,16 +34,17 @@ internal sealed class Storm(Random random, Action<bool> setAway)
         m_wasBetweenWaves = IsBetweenWaves;
         if (isBeginning && !m_isAway && random.NextDouble() < BadBeginnings)
             m_next = Time.unscaledTime + (float)random.NextDouble();
-        if (Time.unscaledTime >= m_next)
+        if (Time.unscaledTime >= m_next && !m_isOver)
             Turn();
         // Whoever reads that the connection is lost presses the button for another try.
         if (!m_isAway && UISys.Mgr.GetWindow<Tip_NetDisconn>() is { IsCreated: true } news)
             TourNodes.Find($"{news.name}/m_btnReconnect", out _)?.GetComponent<Button>()?.Press();
     }
 
-    /// <summary>The sky clears.</summary>
+    /// <summary>The sky clears. The game may still have to be told to connect.</summary>
     public void End()
     {
+        m_isOver = true;
         if (m_isAway)
             Turn();
     }
