@@ -4,7 +4,10 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupLogic)]
 public interface ITeamLogic
 {
+    /// <summary>The player has invited somebody, or nobody has answered in time.</summary>
     void OnInviteTimeChange();
+
+    /// <summary>Somebody has invited the player, or that invitation is over.</summary>
     void OnInviteInfoChange();
 
     [Unraised]

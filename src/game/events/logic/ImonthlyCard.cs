@@ -5,6 +5,8 @@ namespace Holm.Game;
 public interface ImonthlyCard
 {
     void OnMonthlyDataChange();
+
+    /// <summary>What the player may do, thanks to his cards, has changed.</summary>
     void OnPrivilegeDataChange();
     void JumpMainMonthlyCard();
 }

@@ -4,6 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IBagWeaponUI
 {
+    /// <summary>After each change to the player's weapons or to their plan.</summary>
     void UpdateBagWeaponData();
     void ShowFightPlanUI();
     void ShowDetailUI(BagWeaponData data);

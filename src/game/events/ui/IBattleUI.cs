@@ -10,6 +10,8 @@ public interface IBattleUI
 
     [Unraised]
     void ShowBattleMainReplayUI();
+
+    /// <summary>Before a chapter begins, and when one is left.</summary>
     void CloseAllBattleUI(bool leaveBattle);
     void ShowBattlePauseUI();
     void ShowBattleResultUI(CSNotifyFinChapter result);
@@ -21,7 +23,11 @@ public interface IBattleUI
 
     [Unraised]
     void ShowMonsterIntroduceUI(uint MonsterID);
+
+    /// <summary>A new level in battle, with skills to choose from.</summary>
     void ShowRandomSkillUI(RandomBuildNormalData param);
+
+    /// <summary>A blessing is to be chosen.</summary>
     void ShowBattleRandomZhuFuUI(RandomBuildNormalData param);
     void OnRandomSkillUIShow();
 
@@ -41,6 +47,8 @@ public interface IBattleUI
 
     [Unraised]
     void BattleMainUIShowHeroAttr(string attr);
+
+    /// <summary>Attempts or records of any challenge mode have changed.</summary>
     void OnPlayerChallengeDataUpdate();
 
     [Unraised]
@@ -64,19 +72,31 @@ public interface IBattleUI
     void ShowWorldBossUI();
     void ShowBattleTipsUI(int tipsType);
     void CloseBattleTipsUI();
+
+    /// <summary>The bag has slid in or out.</summary>
     void OnOpenMergeBagOver();
+
+    /// <summary>After the pieces on the screen have followed a change of the bag.</summary>
     void OnBagItemChange();
     void OnClickCloseWatchADUI(uint uid);
 
     [Unraised]
     void OnAddBagGrid();
+
+    /// <summary>A box was opened in battle; a wheel draws what is in it.</summary>
     void ShowBattleTurnTable(RandomBuildNormalData data);
     void CloseBattleTurnTable();
+
+    /// <summary>The first monsters of a wave come.</summary>
     void OnLevelStartSpawn();
     void ShowBattleTaskInfoUI();
     void OpenWishPoolUI();
     void RefreshWishPoolData();
+
+    /// <summary>A piece was thrown into the wishing well.</summary>
     void WishPoolRecoveryBagWeapon(WishPoolRecoveryParam param);
+
+    /// <summary>A treasure was sold.</summary>
     void RecoveryTreasure(RecoveryTreasureParam param);
     void OnSelectWishPoolResult(WishPoolRandomResult param);
     void ShowSuperWeaponMergeUI(uint superWeaponID);

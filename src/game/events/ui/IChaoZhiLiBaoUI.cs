@@ -6,5 +6,7 @@ public interface IChaoZhiLiBaoUI
 {
     void ShowChaoZhiLiBaoUI();
     void UpdataChaoZhiLiBaoInfo();
+
+    /// <summary>The packs were looked at, so they need no dot.</summary>
     void UpdateUIMainPageRed();
 }

@@ -10,8 +10,12 @@ public interface IChatUI
     [Unraised]
     void CancelVoice();
     void TransformVoice();
+
+    /// <summary>The player has picked a link for the line that he writes.</summary>
     void AddInput(string link, string showContent);
     void AddChatDetailMsg();
+
+    /// <summary>A line has another height, as after a translation.</summary>
     void RepositionChatDetail();
     void CreatePrivateChatChannal(ChatBaseData chatBaseData);
     void DelePrivateChannal(ulong roleID);
@@ -20,7 +24,11 @@ public interface IChatUI
     [Unheard]
     void OnShowPlayerDetail();
     void OnClosePlayerDetail();
+
+    /// <summary>The player's own line has come, so the list goes to its end.</summary>
     void SendChatInfo();
+
+    /// <summary>Lines were read or have come below those in sight.</summary>
     void FreshUnRrad();
     void OnChatTranslate(ChatData chatData);
 
@@ -34,6 +42,8 @@ public interface IChatUI
 
     [Unheard]
     void OnWorldChatUpdate();
+
+    /// <summary>The talk with that player is in front.</summary>
     void PrivateChatRefreshSelect(string roleName, ulong roleID, uint worldID);
 
     [Unraised]
@@ -41,6 +51,8 @@ public interface IChatUI
 
     [Unraised]
     void CloseChatUI();
+
+    /// <summary>A channel, or a talk with somebody, was chosen.</summary>
     void SeletChatTbale(ChatShowData data);
 
     [Unraised]

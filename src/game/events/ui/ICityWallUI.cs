@@ -5,5 +5,7 @@ namespace Holm.Game;
 public interface ICityWallUI
 {
     void UpdateNotifyCityWallData();
+
+    /// <summary>The player has raised the wall.</summary>
     void UpgradeSucceed();
 }

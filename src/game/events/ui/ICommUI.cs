@@ -4,6 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface ICommUI
 {
+    /// <summary>Blocks the screen until FinWaitUI is raised with the same number.</summary>
     void ShowWaitUI(uint echoSeq);
     void ShowWaitUITip(uint echoSeq, string tip, Action? onWaiting);
     void FinWaitUI(uint echoSeq);
@@ -12,13 +13,19 @@ public interface ICommUI
 
     [Unraised]
     void OnLevelLoaded();
+
+    /// <summary>What the loading screen waits for is there.</summary>
     void OnLoadFinish();
     void ShowGmPannel();
     void ShowGameMainUI(Action? onLoaded);
 
     [Unraised]
     void CloseGameMainUI();
+
+    /// <summary>The main screen is in front, after a login or a battle.</summary>
     void MainUIShowed();
+
+    /// <summary>A battle was left unfinished, and the player will be asked about it.</summary>
     void CacheUnFinishLevelData(CSNotifyUnFinishLevelData resData);
     void ShowNotEnoughConfirmUI(NotEnoughConfirmParam notEnoughConfirmParam);
 
@@ -42,6 +49,8 @@ public interface ICommUI
     [Unraised]
     void OnHelpBoxData();
     void BuyHelpBoxSucc();
+
+    /// <summary>Shows or hides the menu that the main screen unfolds.</summary>
     void ShowMoreUI(bool show);
 
     [Unraised]
@@ -64,7 +73,11 @@ public interface ICommUI
 
     [Unraised]
     void CloseChangeNameUI();
+
+    /// <summary>An event has begun or ended.</summary>
     void OnActivityOpenChg();
+
+    /// <summary>The server has said which events there are.</summary>
     void OnActivityOpenCfg();
 
     [Unraised]
@@ -75,11 +88,15 @@ public interface ICommUI
 
     [Unraised]
     void OnBattleSupplyBoxUIClose();
+
+    /// <summary>Blocks the screen until that window is loaded; RemoveAsyncWaitRecord frees it.</summary>
     void ShowAsyncWaitUI(string className);
 
     [Unraised]
     void ShowAsyncWaitUITip(string recordName, string showTip);
     void RemoveAsyncWaitRecord(string className);
+
+    /// <summary>The window of the program has another size.</summary>
     void DesignSceneChange();
     void ShowCommonButtonTipUI(CommonButtonTipUIParam param);
 
@@ -105,6 +122,8 @@ public interface ICommUI
     void SetIsMainPageDisplayBlockActive(bool isActive);
     void ShowKeepSkillUI();
     void OnKeepSkillUIClose();
+
+    /// <summary>A sound was stopped, or has ended.</summary>
     void AudioPlayEnd(uint audioGid);
 
     [Unraised]
@@ -137,8 +156,11 @@ public interface ICommUI
     [Unraised]
     void OnShowChallenge(FuncType chapterType);
 
+    /// <summary>The player has looked at an offer, so it needs no dot.</summary>
     [Unheard]
     void OnChangeWelfareClick(WelfareClickType type);
+
+    /// <summary>What lies in a box that the player asks about.</summary>
     void GetBootyCfgInfo(CSGetBootyCfgRes resData);
 
     [Unheard]
@@ -153,8 +175,11 @@ public interface ICommUI
 
     [Unraised]
     void UpdateRedData();
+
+    /// <summary>Last of all that one message about the role raises.</summary>
     void OnRoleDataUpdate();
 
+    /// <summary>The player goes from the hint where an item is found to the place that it names.</summary>
     [Unheard]
     void CloseGetItemTipsUI();
     void UpdateActivityNextOpenTime(int activityType, int openTime);
@@ -162,6 +187,7 @@ public interface ICommUI
     [Unraised]
     void UpdateActivityCfg();
 
+    /// <summary>Records of what was won in an event have come.</summary>
     [Unheard]
     void UpdateCommBootyNotifyMgr();
 
@@ -171,7 +197,13 @@ public interface ICommUI
 
     [Unraised]
     void ShowCommonBuyLvUI(CommonBuyLvUIParam param);
+
+    /// <summary>The main screen shows a chapter, or that there is none to show.</summary>
     void ChangeChapterState(bool value);
+
+    /// <summary>What a lost battle lets the player take into the next has changed.</summary>
     void OnUpdateKeepWeaponData();
+
+    /// <summary>The window of prizes has closed, so a weapon that was among them can be celebrated.</summary>
     void ShowActiveWeaponUI();
 }

@@ -72,12 +72,18 @@ public interface IEquipUI
 
     [Unheard]
     void GemRemove();
+
+    /// <summary>Another set of inlaid gems is in use.</summary>
     void ChangeUsingPage(uint page);
 
     [Unheard]
     void GemLock();
+
+    /// <summary>The player begins or ends to choose what takes the place of an inlaid gem.</summary>
     void GemChangeMask(bool showMask);
     void ShowGemTips(ItemInfo? info, bool show);
+
+    /// <summary>A gem or a hint was looked at, so its dot may go.</summary>
     void RefreshEquipRed();
     void ShowEquipDevelopUI(EquipDevelopmentType page);
     void ShowEquipDisassembleUI();

@@ -29,7 +29,11 @@ public interface IFashionUI
 
     [Unraised]
     void UpdateDecorationSelectParam();
+
+    /// <summary>Costumes or skins have come, or were changed.</summary>
     void UpdateFashionData();
+
+    /// <summary>The skills of new costumes were seen, or others have come.</summary>
     void OnFashionNewSkillRedStateChange();
     void ActiveWeaponFashionSuccess(uint fashionId);
     void ShowFashionUI(int pageType);

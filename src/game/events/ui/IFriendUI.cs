@@ -5,7 +5,11 @@ namespace Holm.Game;
 public interface IFriendUI
 {
     void ShowFriendUI(FriendUITabType tabType);
+
+    /// <summary>A friend, a request or a blocked player has come, gone or changed.</summary>
     void UpdateFriendData();
+
+    /// <summary>A search for players has ended, also with nobody.</summary>
     void UpdateSearchData(FriendSearchResultData data);
     void UpdateRecommonFriend();
 
@@ -14,6 +18,8 @@ public interface IFriendUI
 
     [Unraised]
     void UpdateGetTiLiRedNote();
+
+    /// <summary>Stamina was given or taken among friends.</summary>
     void UpdateFriendTiLIData();
 
     [Unheard]

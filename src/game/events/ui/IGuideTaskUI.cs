@@ -5,6 +5,10 @@ namespace Holm.Game;
 public interface IGuideTaskUI
 {
     void RefreshGuideTaskData();
+
+    /// <summary>The last task was paid, so its button goes.</summary>
     void HideGuideTaskBtn(bool isHide);
+
+    /// <summary>The player has looked at the tasks, so they need no dot.</summary>
     void RefreshRed();
 }

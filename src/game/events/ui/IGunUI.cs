@@ -5,6 +5,8 @@ namespace Holm.Game;
 public interface IGunUI
 {
     void UpdateGunData();
+
+    /// <summary>A level of the gun was chosen, to be explained.</summary>
     void OnClickItem(int skillLevel);
 
     [Unraised]

@@ -5,16 +5,24 @@ namespace Holm.Game;
 public interface IHeadSettingUI
 {
     void ShowHeadSettingUI();
+
+    /// <summary>The heads, frames and bubbles that the player owns have changed.</summary>
     void UpdateHeadInfo();
     void ShowPlayerChooseLocalPhotoUI();
 
     [Unraised]
     void SelectHeadItem();
+
+    /// <summary>The player wears another head or frame.</summary>
     void HeadInfoChange();
+
+    /// <summary>A window opens or closes over the host's own button, which lies above all windows.</summary>
     void ShowGameClubButton(bool isShow);
 
     [Unraised]
     void OnNewCanActiveHeadIconChange();
+
+    /// <summary>The player has looked at his page, so it needs no dot.</summary>
     void HandleNotifySettingInfo();
     void UpdataPlayerTitleInfo();
     void ShowPersonSettingUI();

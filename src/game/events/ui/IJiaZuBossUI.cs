@@ -4,7 +4,10 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IJiaZuBossUI
 {
+    /// <summary>What the whole guild has done to its boss has changed.</summary>
     void UpdateJiaZuBossData();
+
+    /// <summary>The player's own attempts and damage have changed.</summary>
     void UpdatePlayerJiaZuBossData();
 
     [Unraised]

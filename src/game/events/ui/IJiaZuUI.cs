@@ -4,8 +4,11 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IJiaZuUI
 {
+    /// <summary>The guild's name, flag, level or notice has changed.</summary>
     void UpdateJiaZuBaseData();
     void UpdateJiaZuData();
+
+    /// <summary>The player's own place in the guild has changed, also when he is in none any more.</summary>
     void UpdateJiaZuPlayerData();
     void UpdateJiaZuMemberData();
     void UpdateJiaZuRecommendData();
@@ -40,6 +43,8 @@ public interface IJiaZuUI
     void ShowJiaZuShenQingUI();
     void ShowJiaZuInfoChangeUI();
     void ShowJiaZuExchangeUI();
+
+    /// <summary>The player has left his guild, or was sent away.</summary>
     void CloseJiaZuAllUI();
     void OnLeaveJiaZu();
 
@@ -74,5 +79,7 @@ public interface IJiaZuUI
     [Unraised]
     void OnDiscountSuccess();
     void UpdateJiaZuApplyData();
+
+    /// <summary>What one may see of the guild's leader has come.</summary>
     void UpdateSuzerainData();
 }

@@ -8,8 +8,12 @@ public interface IMailUI
     void SendNewMail();
     void RefreshMailList();
     void RefreshMailData(CSMailData mailDetail);
+
+    /// <summary>The gifts of a letter were taken, or have gone with it.</summary>
     void GetReward(ulong mailId);
     void GetAllReward();
+
+    /// <summary>After any change to the letters, for their dots.</summary>
     void UpdateMail();
 
     [Unraised]

@@ -6,6 +6,8 @@ public interface IManHuaUI
 {
     void ShowManHuaUI(int tabType, int childPage);
     void UpdateNotifyManHuaData();
+
+    /// <summary>Other comics go along into battle.</summary>
     void UpdateNotifyManHuaBattleData();
     void RefreshManHuaBookStore();
     void ActiveManHuaSuccessResult(int manHuaId);

@@ -6,5 +6,7 @@ public interface IMissionUI
 {
     void ShowMissionUI(MissionTabType type);
     void RefreshDailyPage();
+
+    /// <summary>An achievement has come further, or was paid.</summary>
     void RefreshAchievePage();
 }

@@ -7,6 +7,8 @@ public interface IPersonalServiceUI
     void ShowPersonalServiceUI();
     void ShowPersonalServiceRedDot(int show);
     void RefreshServiceBtn();
+
+    /// <summary>The server has told since when the player has a service of his own.</summary>
     void CountRecordTime();
 
     [Unheard]

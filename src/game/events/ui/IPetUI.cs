@@ -5,5 +5,7 @@ namespace Holm.Game;
 public interface IPetUI
 {
     void UpdatePetData();
+
+    /// <summary>A pet has come for the first time.</summary>
     void PetActive(uint petId);
 }

@@ -7,5 +7,7 @@ namespace Holm.Game;
 public interface IRelayBattleUI
 {
     void UpdateRelayUI(BattleClient client);
+
+    /// <summary>The link of a battle for two has ended.</summary>
     void Reset();
 }

@@ -24,6 +24,8 @@ public interface IShopUI
 
     [Unraised]
     void CloseQuickBuyUI();
+
+    /// <summary>The window that sells what is missing covers the one that asked.</summary>
     void OnQuickBuyUIShow();
     void OnQuickBuyUIClose();
 
@@ -41,6 +43,8 @@ public interface IShopUI
 
     [Unraised]
     void BuyItemSuccessRes();
+
+    /// <summary>Something in the bag was used.</summary>
     void UseItemSuccessRes();
 
     [Unraised]

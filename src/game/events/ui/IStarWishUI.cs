@@ -7,5 +7,7 @@ public interface IStarWishUI
     void OnStarWishUpLevelScusse();
     void StarWishDataChange();
     void OnStarWishUpGradeScusse();
+
+    /// <summary>The star has broken through to its next stage.</summary>
     void OnStarWishBreakScusse();
 }

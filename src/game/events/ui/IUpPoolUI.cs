@@ -4,10 +4,13 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IUpPoolUI
 {
+    /// <summary>The event that rewards paying day after day has changed.</summary>
     void UpdateSevenDayChargeData();
 
     [Unraised]
     void UpdateSevenDayClickTime();
+
+    /// <summary>The event that rewards raising a weapon has changed.</summary>
     void UpdateHeroUpStarData();
 
     [Unheard]

@@ -4,6 +4,7 @@ namespace Holm.Game;
 [DEventInterface(DEventGroup.GroupUI)]
 public interface IWelfareUI
 {
+    /// <summary>A pack that had come up by itself has closed, so the next thing may come.</summary>
     void OnCloseTargetGiftUI();
     void ShowWelfareUI(WelfareType type);
 
@@ -53,8 +54,12 @@ public interface IWelfareUI
     void ShowSignInUI();
     void RefreshFirstCharge();
     void ShowFirstChargeUI(uint danwei);
+
+    /// <summary>The first gift has closed, so the next thing may come up.</summary>
     void OnFirstChargeUIClose();
     void ShowDailySpecialsMainUI(DailySpecialsActType type, int childIndex);
+
+    /// <summary>The carnival's window has closed, so the next thing may come up.</summary>
     void OnSevenDayClose();
 
     [Unraised]
@@ -62,6 +67,8 @@ public interface IWelfareUI
 
     [Unraised]
     void OnSignInClose();
+
+    /// <summary>Tasks or boxes of the carnival have changed.</summary>
     void CheckSevenDayEntrance();
     void OnSevenDayDataChange();
     void OnSevenDayTaskCfgChange();
@@ -76,6 +83,8 @@ public interface IWelfareUI
 
     [Unraised]
     void UpdateNewWelfareGift();
+
+    /// <summary>The gifts for paying day after day have changed.</summary>
     void RefreshLianXuCharge();
     void UpdateUpPoolGiftCfg();
     void UpdateUpPoolGiftData();
@@ -85,6 +94,8 @@ public interface IWelfareUI
 
     [Unraised]
     void UpdateWishGiftData();
+
+    /// <summary>The survey has opened, or was answered.</summary>
     void UpdateQuestuionData();
     void ShowQuestionUI();
     void OnLoginWelfareConfigUpdate(uint activityType);
@@ -138,11 +149,15 @@ public interface IWelfareUI
 
     [Unraised]
     void ShowYongPanUI();
+
+    /// <summary>A spin of the layer wheel was answered.</summary>
     void YongPanStartTurn();
     void YongPanEndTurn();
 
     [Unraised]
     void SetYongPanCloseBtnOn(bool isOn);
+
+    /// <summary>The layer wheel has changed, or has closed.</summary>
     void UpdateYongPanData();
     void UpdateYongPanRoundAwardData();
     void ShowYongPanRoundsBoxTip(CSBootyAwardList bootyList, Vector2 pos);
@@ -180,18 +195,30 @@ public interface IWelfareUI
     [Unraised]
     void UpdateSuperValueGift();
     void UpdateTiLiZhanLingData();
+
+    /// <summary>The player looks at another round of a pass.</summary>
     void ChangeTargetZhanLingStage(int type, uint stage);
 
+    /// <summary>The treasure wheel has opened with other prizes.</summary>
     [Unheard]
     void OnXianJunBaoKuActCfgChange();
     void OnXianJunBaoKuActDataChange();
+
+    /// <summary>Others have won at the treasure wheel.</summary>
     void OnXianJunbaoKuActRecordChange(CSNotifySvrAwardHistoryData data);
     void OnXianJunBaoKuTurnResult(CSXianJunActTurnRes res);
 
+    /// <summary>The treasure wheel begins or ends to spin.</summary>
     [Unheard]
     void WheelIsTurning(bool Isturn);
+
+    /// <summary>Whether the treasure wheel may be left; not while a spin is on its way.</summary>
     void OnSetXianJunClose(bool isOn);
+
+    /// <summary>The piggy bank has changed.</summary>
     void OnUpdateCaiYuanGunGunData();
+
+    /// <summary>The sign-ins of a new player's first days have changed.</summary>
     void NewPlayerLoginConfigUpdate();
 
     [Unraised]

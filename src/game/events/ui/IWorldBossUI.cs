@@ -23,5 +23,7 @@ public interface IWorldBossUI
 
     [Unraised]
     void ResetDragPageClickState();
+
+    /// <summary>Further attempts at a mode were bought.</summary>
     void ChallengeActBuyCountRes(int chapterType);
 }

@@ -10,6 +10,10 @@ public interface IXFCFUI
     void XFCFGiftDataChanged();
     void ShowXFCFSignRetroActiveUI(uint day);
     void ShowDriveRewardTips(CSBootyAwardList rewardList, float posX);
+
+    /// <summary>The festival's drive has changed.</summary>
     void ShowDriveDataChange();
+
+    /// <summary>A drive was answered, and the car begins to move.</summary>
     void ShowDriveAniantion();
 }
