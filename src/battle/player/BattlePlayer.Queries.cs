@@ -6,8 +6,6 @@ public sealed partial class BattlePlayer
     private readonly ActorAttrData m_tempAttrData = new();
     private readonly ActorAttrImpactMgr m_tempWeaponImpactMgr = new();
 
-    public int GetBodyType() => m_createParam.bodyType;
-
     public uint GetMainGunFashionId =>
         m_createParam.mainGunFashionID != 0
             ? m_createParam.mainGunFashionID

@@ -113,6 +113,7 @@ public sealed class BorderRule()
         var path = tree.FilePath.Replace('\\', '/');
         var start = path.LastIndexOf(Game, StringComparison.Ordinal);
         var place = start < 0 ? null : path.Substring(start + Game.Length);
-        return place?.StartsWith("obj/") == false ? place : null;
+        // What is reserved there belongs to the room from which it comes.
+        return place?.StartsWith("obj/") == false ? place.Replace("reserved/", "") : null;
     }
 }

@@ -50,12 +50,6 @@ public static partial class AssetBundleUtil
 
     public static string GetStartupPreloadWebGLGroupName() => "zav_start_webgl_key";
 
-    public static bool IsLoadResourceFromAssetBundle(string resPath) => GameCoreConfig.UseAssetBundle;
-
-    public static bool IsLoadSceneFromAssetBundle(string sceneName) => GameCoreConfig.UseAssetBundle;
-
-    public static bool IsLoadShaderFromAssetBundle() => GameCoreConfig.UseAssetBundle;
-
     /// <summary>The setting "bundle_key", which the packer has enciphered with.</summary>
     public static void SetEncodeKey(string keyText) => (s_encKeyText, s_encKey) = (keyText, null);
 

@@ -1,11 +1,8 @@
 namespace Holm.Core;
 
-public static class CommHelper
+public static partial class CommHelper
 {
     private const string ResourceFolder = "Resources/";
-
-    /// <inheritdoc cref="NormalFilePath"/>
-    public static string FormatResourcePath(string? strFileName) => NormalFilePath(strFileName);
 
     /// <summary>The path with slashes; below a "Resources" folder it begins behind that folder and has no extension.</summary>
     public static string NormalFilePath(string? path)

@@ -6,7 +6,7 @@ using static Holm.Core.PbError.ErrorType;
 namespace Holm.Core;
 
 /// <summary>Read cursor of every binary format. What lies past the end reads as zero, without an error.</summary>
-public sealed class PbReadBuf
+public sealed partial class PbReadBuf
 {
     public byte[]? beginPtr;
     public int position;
@@ -32,8 +32,6 @@ public sealed class PbReadBuf
     }
 
     public int getUsedSize() => position;
-
-    public int getTotalSize() => length;
 
     public int getLeftSize() => length - position;
 
@@ -119,9 +117,6 @@ public sealed class PbReadBuf
         position += count;
         return PB_NO_ERROR;
     }
-
-    /// <summary>Turns four bytes round in place.</summary>
-    public static void ConvertBytesEndian(byte[] ptr, int pos) => Array.Reverse(ptr, pos, 4);
 
     private PbError.ErrorType Read<T>(out T dest)
         where T : unmanaged

@@ -6,7 +6,7 @@ using static Holm.Core.PbError.ErrorType;
 namespace Holm.Core;
 
 /// <summary>Write cursor of every binary format: big-endian numbers and length-prefixed texts, one after another.</summary>
-public sealed class PbWriteBuf
+public sealed partial class PbWriteBuf
 {
     public byte[]? beginPtr;
     public int position;
@@ -27,10 +27,6 @@ public sealed class PbWriteBuf
         position = 0;
         length = ptr == null ? 0 : len;
     }
-
-    public void _set(byte[]? ptr, int len) => set(ptr, len);
-
-    public void _reset() => set(null, 0);
 
     public void clearUsedData() => position = 0;
 
@@ -71,8 +67,6 @@ public sealed class PbWriteBuf
     public PbError.ErrorType writeUInt32(uint src) => Write(src);
 
     public PbError.ErrorType writeInt64(long src) => Write(src);
-
-    public PbError.ErrorType writeUInt64(ulong src) => Write(src);
 
     public PbError.ErrorType writeFloat(float src) => Write(src);
 

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>What a web request carries: parameters in its address, fields and files in its form.</summary>
-public sealed class HttpRequestParam
+public sealed partial class HttpRequestParam
 {
     public readonly Dictionary<string, string> m_mapParam = [];
 
@@ -9,8 +9,6 @@ public sealed class HttpRequestParam
     public bool hasParamSign = true;
 
     public WebForm? Form { get; private set; }
-
-    public void InitForm() => Form ??= new WebForm();
 
     /// <summary>The parameters as they are appended to an address.</summary>
     public override string ToString()

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>What the platform tells the game; each action holds any number of listeners.</summary>
-public static class SDKCallback
+public static partial class SDKCallback
 {
     /// <summary>With the login as a JSON object.</summary>
     public static Action<string>? LoginSuccessAction;
@@ -41,8 +41,6 @@ public static class SDKCallback
     public static void OnCheckVnGooglePromoRegister(bool hasPromo) => CheckVnGooglePromoRegisterAction?.Invoke(hasPromo);
 
     public static void OnBindPhoneNumAction(string number) => OnShowBindPhoneNumReward?.Invoke(number);
-
-    public static void OnDyShowResultAction() => OnDyShowResultCB?.Invoke();
 
     public static void OnUpgrade() => UpgradeAction?.Invoke();
 

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The only door through which the game reads its content.</summary>
-public sealed class DResources : BaseClsTemplate<IResources>
+public sealed partial class DResources : BaseClsTemplate<IResources>
 {
     /// <summary>Whatever was loaded so far is of other content: of the start screen, or of another test.</summary>
     public static event Action ContentChanged
@@ -64,11 +64,6 @@ public sealed class DResources : BaseClsTemplate<IResources>
 
     public static AudioMixer? LoadAudioMixer(string path) => LoadResourceAsset<AudioMixer>(path);
 
-    public static Curve? LoadAnimationCurve(string path) => LoadResourceAsset<AnimCurveAsset>(path)?.m_curve;
-
-    public static void LoadAnimationCurveAsync(string path, Action<Curve?> callback, BAsyncOper? oper) =>
-        LoadResourceAssetAsync<AnimCurveAsset>(path, asset => callback(asset?.m_curve), oper);
-
     public static Shader? FindShader(string shaderName) => m_imp?.FindShader(shaderName);
 
     /// <summary>An object after the template at a path, new or out of the pool; null when there is none or it can't be made.</summary>
@@ -122,12 +117,6 @@ public sealed class DResources : BaseClsTemplate<IResources>
 
     /// <summary>A scene object may go back to the pool instead.</summary>
     public static void DestroyObject(EngineObject? obj, float delay = 0) => m_imp?.DestroyObject(obj, delay);
-
-    public static void DestroyObjectByTransform(Transform? transform)
-    {
-        if (transform != null)
-            DestroyObject(transform.sceneObject);
-    }
 
     /// <summary>A developer who plays at the browser build with loose files is stopped where that build would lack a bundle.</summary>
     public static bool IsCanSyncLoad(string path)
@@ -204,8 +193,6 @@ public sealed class DResources : BaseClsTemplate<IResources>
 
     /// <summary>The pictures that are loaded, and the bytes of their pixels on the graphics card.</summary>
     public static (int count, long bytes) GetTextureUse() => Assets.GetTextureUse();
-
-    public static void SetPersistPoolMaxCount(int count) => GameCoreConfig.PersistCachePoolCount = count;
 
     public static void CollectGC() => GC.Collect();
 }

@@ -137,15 +137,6 @@ public sealed partial class BuffManger : ActorEntityCmpt
         return true;
     }
 
-    /// <summary>Removes every buff that carries the state, the last one first.</summary>
-    public void RmvBuffByState(BuffStateID buffState)
-    {
-        var buffIds = new List<int>();
-        GetBuffIdByStateId((int)buffState, buffIds);
-        for (var i = buffIds.Count - 1; i >= 0; i--)
-            RmvBuff(buffIds[i]);
-    }
-
     /// <summary>Removes the buff once the callbacks of this frame are through.</summary>
     public void MarkBuffToRemove(int buffId) => GetBuffItem(buffId)?.MarkToFree();
 

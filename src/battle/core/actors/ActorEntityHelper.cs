@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Holm.Battle;
 
-public static class ActorEntityHelper
+public static partial class ActorEntityHelper
 {
     public static ActorEntitySide GetEnemySides(ActorEntitySide side) =>
         side switch
@@ -23,14 +23,10 @@ public static class ActorEntityHelper
     public static bool IsPlayerActor([NotNullWhen(true)] ActorEntity? actor) =>
         actor != null && actor.ActorType == ActorEntityType.eGamePlayer;
 
-    public static bool IsGamePlayerActor([NotNullWhen(true)] ActorEntity? actor) => IsPlayerActor(actor);
-
     public static bool IsMonsterActor([NotNullWhen(true)] ActorEntity? actor) =>
         actor != null && actor.ActorType == ActorEntityType.eMonster;
 
     public static bool CanBeSelectAsTarget([NotNullWhen(true)] ActorEntity? actor) => !IsDied(actor) && HasBody(actor.ActorType);
-
-    public static bool CheckActorCreatedByPlayerActor(ActorEntity actor) => IsPlayerActor(actor.GetOwnerEntity());
 
     /// <summary>Weapons, pets, robots and players themselves stand behind the wall and can't be hit.</summary>
     public static bool HasBody(ActorEntityType type) =>

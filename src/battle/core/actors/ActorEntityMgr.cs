@@ -1,7 +1,7 @@
 namespace Holm.Battle;
 
 /// <summary>Owns every actor of a battle, in the order in which they came.</summary>
-public sealed class ActorEntityMgr : BattleSystem
+public sealed partial class ActorEntityMgr : BattleSystem
 {
     private readonly Dictionary<uint, ActorEntity> m_actorDic = [];
     private readonly List<ActorEntity>[] m_listSide = new List<ActorEntity>[(int)ActorEntitySide.SideCnt];
@@ -112,11 +112,7 @@ public sealed class ActorEntityMgr : BattleSystem
 
     public List<ActorEntity> GetAllEnemyActors(ActorEntitySide side) => GetAllActorsBySide(ActorEntityHelper.GetEnemySides(side));
 
-    public List<ActorEntity> GetPlayerEntityList() => m_listPlayer;
-
     public ActorEntity? GetWallEntity() => m_wallEntity;
-
-    public int GetFlockNeighbourActorCount(uint actorId) => m_actorDic.ContainsKey(actorId) ? 1 : 0;
 
     /// <summary>Fills the result with the lists of the matching sides, in the order of the sides.</summary>
     public void GetAllActorsBySide(ActorEntitySideFilter filter, FMultiList<ActorEntity> result)

@@ -1,7 +1,7 @@
 namespace Holm.Battle;
 
 /// <summary>Walks an actor along its waypoints, and lets skills push it.</summary>
-public sealed class ActorMoveCmpt : ActorEntityCmpt
+public sealed partial class ActorMoveCmpt : ActorEntityCmpt
 {
     private readonly List<TSVector> m_movePath = new(MoveCmptParam.UsualPath);
     private int m_nextPoint;
@@ -76,15 +76,6 @@ public sealed class ActorMoveCmpt : ActorEntityCmpt
         position.y = MoveUtil.GroundHeight;
         m_actor.Position = position;
     }
-
-    public void SetForwardToTarget(TSVector target)
-    {
-        var forward = MoveUtil.GetXZForward(target, m_actor.Position);
-        if (forward.sqrMagnitude > FP.EN4)
-            m_actor.transform.SetForwardNormal(TSVecterNormalizeUtil.TSVectorNormalized(forward));
-    }
-
-    public ActorPhysics GetPhysics() => Context.actorMgr.Physics;
 
     private void OnStartMoveToPos(MoveCmptParam param)
     {

@@ -1,7 +1,7 @@
 namespace Holm.Battle;
 
 /// <summary>The player's own actor: the main gun.</summary>
-public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
+public sealed partial class PlayerEntity(BattleContext context) : ActorEntity(context)
 {
     /// <summary>The kind of bag item that loads the gun.</summary>
     private const int BATTLE_BAG_ITEM_TYPE_BULLET = 3;
@@ -130,8 +130,6 @@ public sealed class PlayerEntity(BattleContext context) : ActorEntity(context)
     }
 
     public void ClearGridEffectCnt() => m_gridEffectCounters.Clear();
-
-    public GridEffectCntData GetOrCreateGridEffectAddCntData(uint effectId) => m_gridEffectCounters.GetOrCreate(effectId);
 
     private void AddGunStars()
     {

@@ -1,18 +1,8 @@
 namespace Holm.Battle;
 
 /// <summary>Sorting whose order for equal elements is fixed, and the same on every peer.</summary>
-public static class CollectionsUtil
+public static partial class CollectionsUtil
 {
-    /// <summary>Takes the last element out; an empty list gives none.</summary>
-    public static T? RemoveLast<T>(List<T> list)
-    {
-        if (list.Count == 0)
-            return default;
-        var last = list[^1];
-        list.RemoveAt(list.Count - 1);
-        return last;
-    }
-
     public static void QuickSort<T>(List<T> list, int start, int end, Comparison<T>? comparison)
     {
         if (start >= end || comparison == null)

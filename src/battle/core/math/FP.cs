@@ -8,7 +8,7 @@ namespace Holm.Battle;
 /// A signed 32.32 fixed-point number, the only kind of number that battle state knows.
 /// Sums and products wrap, products round down, quotients round to nearest and saturate: the order of operations is part of every result.
 /// </summary>
-public struct FP : IEquatable<FP>, IComparable<FP>
+public partial struct FP : IEquatable<FP>, IComparable<FP>
 {
     public const long L_MAX_VALUE = long.MaxValue;
     public const long L_MIN_VALUE = long.MinValue;
@@ -145,14 +145,6 @@ public struct FP : IEquatable<FP>, IComparable<FP>
     public static explicit operator long(FP value) => value.AsLong;
 
     public static explicit operator FP(decimal value) => new((long)(value * L_ONE));
-
-    public static FP FastSub(FP x, FP y) => x - y;
-
-    public static FP FastMul(FP x, FP y) => x * y;
-
-    public static FP Div(FP x, FP y) => x / y;
-
-    public static FP Mod(FP x, FP y) => x % y;
 
     public static int ToInt(FP value) => value.AsInt;
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Holm.Battle;
 
 /// <summary>A point or direction in the battle: x and z span the ground, y is the height.</summary>
-public struct TSVector(FP x, FP y, FP z) : IEquatable<TSVector>
+public partial struct TSVector(FP x, FP y, FP z) : IEquatable<TSVector>
 {
     public static readonly FP ZeroEpsilonSq = TSMath.Epsilon;
     public static readonly TSVector InternalZero = new(0, 0, 0);
@@ -58,8 +58,6 @@ public struct TSVector(FP x, FP y, FP z) : IEquatable<TSVector>
 
     public static void Add(in TSVector a, in TSVector b, out TSVector result) => result = a + b;
 
-    public static void Subtract(in TSVector a, in TSVector b, out TSVector result) => result = a - b;
-
     public static void Multiply(in TSVector v, FP s, out TSVector result) => result = v * s;
 
     public static void Divide(in TSVector v, FP s, out TSVector result) => result = v / s;
@@ -84,13 +82,9 @@ public struct TSVector(FP x, FP y, FP z) : IEquatable<TSVector>
     public static TSVector RotateTowards(TSVector from, TSVector to, FP maxDegree) =>
         TSQuaternion.RotateTowards(TSQuaternion.LookRotation(from), TSQuaternion.LookRotation(to), maxDegree) * forward;
 
-    public readonly bool IsZero() => sqrMagnitude == FP.Zero;
-
     public readonly bool IsNearlyZero() => sqrMagnitude < ZeroEpsilonSq;
 
     public void Set(FP x, FP y, FP z) => this = new TSVector(x, y, z);
-
-    public void Negate() => this = new TSVector(-x, -y, -z);
 
     /// <summary>Brings the length to 1, unless the vector is too short to have a direction.</summary>
     public void Normalize() => Normalize(FP.EN9);

@@ -1,7 +1,7 @@
 namespace Holm.Battle;
 
 /// <summary>Skills, sub-skills and what their stacks add.</summary>
-public sealed class SkillConfigMgr : FSingleton<SkillConfigMgr>
+public sealed partial class SkillConfigMgr : FSingleton<SkillConfigMgr>
 {
     private readonly ResDictionary<uint, SkillBaseConfg> m_dictSkillBaseConfig = new(row => row.SkillID);
     private readonly ResDictionary<uint, SubSkillConfg> m_dictSubSkillConfig = new(row => row.SkillID);
@@ -28,7 +28,4 @@ public sealed class SkillConfigMgr : FSingleton<SkillConfigMgr>
     public SubSkillConfg? GetSubSkillConfig(uint skillID) => m_dictSubSkillConfig.Find(skillID);
 
     public int GetSkillDispIdBySkillId(uint skillId) => (int)(GetSkillBaseConfig(skillId)?.SkillDispID ?? 0);
-
-    public SubSkillAttrConfig? GetSubSkillAttrConfig(uint skillID, int stackNum) =>
-        m_dictSubAttrData.GetValueOrDefault(skillID)?.FindMatchAttr(stackNum);
 }

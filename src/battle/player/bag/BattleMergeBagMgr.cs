@@ -162,10 +162,6 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     public List<BattleBagItemData> GetBagItemDataList(uint itemID, uint level) =>
         m_mergeBagData.AllItemDatas.FindAll(item => item.ItemID == itemID && item.MergeLv >= level);
 
-    /// <summary>Those of them that are placed.</summary>
-    public List<BattleBagItemData> GetAllInBagItemDataList(uint itemID, uint level) =>
-        m_mergeBagData.AllInBagItemDatas.FindAll(item => item.ItemID == itemID && item.MergeLv >= level);
-
     private void InitCells(ChapterConfig chapter, List<MergeBagUnlockGirdData> saved)
     {
         (m_mergeBagData.MaxX, m_mergeBagData.MaxY) = (chapter.MaxBattleBagGridX, chapter.MaxBattleBagGridY);

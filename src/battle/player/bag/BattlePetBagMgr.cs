@@ -26,7 +26,7 @@ public sealed class PetBattleCfg
 }
 
 /// <summary>The slots of a player's pets. Each holds one weapon, which fights beside its pet, and which the pet may raise.</summary>
-public sealed class BattlePetBagMgr(BattlePlayer owner)
+public sealed partial class BattlePetBagMgr(BattlePlayer owner)
 {
     private readonly Dictionary<uint, PetBattleCfg> m_petBattleCfgDic = [];
 
@@ -212,8 +212,6 @@ public sealed class BattlePetBagMgr(BattlePlayer owner)
     public BattlePetRunData? GetPetRunData(byte slotID) => m_petRunData.Find(slot => slot.SlotID == slotID);
 
     public BattlePetBagWeaponData? GetPetBagWeaponData(byte slotID) => GetPetRunData(slotID)?.PetBagWeaponList.FirstOrDefault();
-
-    public int GetPetBagWeaponCnt(byte slotID) => GetPetRunData(slotID)?.PetBagWeaponList.Count ?? 0;
 
     public BattlePetData? GetPetData(byte slotID) => owner.m_createParam.PetDatas.Find(pet => pet.SlotID == slotID);
 

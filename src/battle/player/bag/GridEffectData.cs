@@ -1,7 +1,7 @@
 namespace Holm.Battle;
 
 /// <summary>An effect that all placed items of one kind have.</summary>
-public sealed class GridEffectFuncData(uint uid, int ownerItemId, BattleBagGridAreaCfg areaCfg, BattleBagGridEffectCfg effectCfg)
+public sealed partial class GridEffectFuncData(uint uid, int ownerItemId, BattleBagGridAreaCfg areaCfg, BattleBagGridEffectCfg effectCfg)
 {
     public readonly uint Uid = uid;
     public readonly int ownerItemId = ownerItemId;
@@ -10,8 +10,6 @@ public sealed class GridEffectFuncData(uint uid, int ownerItemId, BattleBagGridA
     public readonly BattleBagGridEffectCfg EffectCfg = effectCfg;
 
     public uint GetAreaCfgID() => AreaCfg.AreaID;
-
-    public uint GetGridEffectID() => EffectCfg.EffectID;
 
     /// <summary>The area's shape, and the cell of it that lies on the item's first one.</summary>
     public bool GetGridAreaGraphData(out GridGraphData data, out int startIdx)

@@ -1,7 +1,7 @@
 namespace Holm.Battle;
 
 /// <summary>What lies in a player's merge bag, and beside it.</summary>
-public sealed class MergeBagData
+public sealed partial class MergeBagData
 {
     public int MaxX;
     public int MaxY;
@@ -44,8 +44,6 @@ public sealed class MergeBagData
                 return false;
         return true;
     }
-
-    public bool CheckGridIsUnlock(int gridIdx) => UnlockGridDataList.Exists(cell => cell.GridIdx == gridIdx);
 
     /// <summary>How many items of that kind are placed.</summary>
     public int GetInBagItemCnt(int itemId)

@@ -23,13 +23,6 @@ public sealed partial class SkillCaster
         ActorEntityEventHelper.SendStateEvent(m_actor, ActorStateEvent.Actor_Finish_Cast);
     }
 
-    /// <summary>Turns the actor to where the run aims, while its target lives.</summary>
-    public void AdjustSkillForward(SkillPlayData playData)
-    {
-        if (!ActorEntityHelper.IsDied(playData.m_targetActor) && playData.TryGetDestPosition(out var destination))
-            m_actor.MoveCmpt?.SetForwardToTarget(destination);
-    }
-
     public void StopAllSkill()
     {
         // In their order, and however many more the end of one begins.

@@ -4,7 +4,7 @@ namespace Holm.Game;
 /// The music: a slot for each kind, of which the highest filled one is heard. Music that gives way fades out within a second
 /// while the next one fades in, also while the game stands still. What is switched off plays on, muted.
 /// </summary>
-public sealed class AudioBgmGroup
+public sealed partial class AudioBgmGroup
 {
     private const float FadeTime = 1;
 
@@ -33,14 +33,6 @@ public sealed class AudioBgmGroup
             Release(slot);
             slot.config = config;
         }
-        RefreshBgm();
-    }
-
-    public void StopBgm(AudioBgType type)
-    {
-        var slot = m_listPlay[(int)type - 1];
-        Release(slot);
-        slot.config = null;
         RefreshBgm();
     }
 

@@ -25,8 +25,6 @@ public static partial class DEngineUtil
 
     public static Transform? FindChild(Transform transform, string path) => transform.Find(path);
 
-    public static SceneObject? FindChildSceneObject(Transform trans, string path) => trans.Find(path)?.sceneObject;
-
     /// <summary>Depth-first: a grandchild of the first child comes before the second child.</summary>
     public static Transform? FindChildByName(Transform? transform, string name) => transform == null ? null : transform.FindDeep(name);
 
@@ -66,8 +64,6 @@ public static partial class DEngineUtil
         return new Vector2(cos, sin) * (MathF.Sqrt(Chance.NextSingle()) * radius);
     }
 
-    public static Vector2 RandomOnCircle(float radius) => RandomInsideCircle(1).normalized * radius;
-
     /// <summary>A number that stored keys are built with: it must never come out differently.</summary>
     public static int GetHashCodeByString(string str)
     {
@@ -83,60 +79,13 @@ public static partial class DEngineUtil
         return (int)(even + odd * 1566083941);
     }
 
-    /// <summary>The whole first match and then its groups; empty texts when nothing matches.</summary>
-    public static List<string> GetRegexMatchGroups(string pattern, string input)
-    {
-        var match = Regex.Match(input, pattern, RegexOptions.None, TimeSpan.FromSeconds(1));
-        return [.. match.Groups.Values.Select(static group => group.Value)];
-    }
-
-    /// <summary>The one group at that path; null, with a warning, when there is none or more than one.</summary>
-    public static AudioMixerGroup? AudioMixerFindMatchingGroups(AudioMixer mixer, string path)
-    {
-        var found = mixer.FindMatchingGroups(path);
-        if (found.Count == 1)
-            return found[0];
-        BLogger.Warning(
-            found.Count == 0 ? "get audio mix failed, found no group: {0}" : "get audio mix failed, found many group: {0}",
-            path
-        );
-        return null;
-    }
-
-    public static bool GetTouchByFingerId(int fingerId, out Touch findTouch)
-    {
-        for (var i = 0; i < Input.touchCount; i++)
-        {
-            findTouch = Input.GetTouch(i);
-            if (findTouch.fingerId == fingerId)
-                return true;
-        }
-        findTouch = default;
-        return false;
-    }
-
     public static Array CreateEngineArray(Type type, int length) => Array.CreateInstance(type, length);
 
     public static T[] CreateEngineArray<T>(int length) => new T[length];
-
-    public static void GetVectorData(Vector3 val, out float x, out float y, out float z)
-    {
-        x = val.x;
-        y = val.y;
-        z = val.z;
-    }
-
-    public static void GetVector2Data(Vector2 val, out float x, out float y) => (x, y) = (val.x, val.y);
 
     public static void SetBLogLevel(uint level) => BLogger.SetLevel(level);
 
     public static void SetFrameRate(int rateRate) => Application.targetFrameRate = rateRate;
 
-    public static int GetFrameRate() => Application.targetFrameRate;
-
-    public static string GetGuidString() => Guid.NewGuid().ToString();
-
     public static int GetUtf8Len(string text) => Encoding.UTF8.GetByteCount(text);
-
-    public static int GetCsBytesLen(byte[] buff) => buff.Length;
 }

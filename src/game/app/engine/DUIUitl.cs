@@ -21,7 +21,7 @@ public interface IUIUtil
 }
 
 /// <summary>Colours of interface texts and pictures, and the sound of clicks.</summary>
-public sealed class DUIUitl : BaseClsTemplate<IUIUtil>
+public sealed partial class DUIUitl : BaseClsTemplate<IUIUtil>
 {
     public static void SetGradientColor(
         Transform? rectTran,
@@ -71,17 +71,5 @@ public sealed class DUIUitl : BaseClsTemplate<IUIUtil>
     {
         if (rectTran.GetComponent<Text>() is { } text)
             text.outlineWidth = 0;
-    }
-
-    public static void SetMeshTextOutLineColor(MeshText? text, Color color)
-    {
-        if (text != null)
-            text.outlineColor = color;
-    }
-
-    public static void SetMeshTextOutLineWidth(MeshText? text, float value)
-    {
-        if (text != null)
-            text.outlineWidth = value;
     }
 }

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Drives the engine's jointed characters. Those in windows have operations of their own.</summary>
-public sealed class SkelImp : ISkel
+public sealed partial class SkelImp : ISkel
 {
     public void SetSkin(SceneObject? go, string skinName)
     {
@@ -95,8 +95,6 @@ public sealed class SkelImp : ISkel
         var follower = DEngineUtil.AddBehaviour<BoneFollower>(effectGo);
         (follower.target, follower.boneName) = (character, boneName);
     }
-
-    public void RemoveFollowEffect(SceneObject effectGo) => DEngineUtil.RmvBehaviour<BoneFollower>(effectGo);
 
     public void ReplaySkelAnimation(SceneObject? go)
     {

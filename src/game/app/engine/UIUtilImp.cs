@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Colours what the engine's texts and graphics show.</summary>
-public sealed class UIUtilImp : IUIUtil
+public sealed partial class UIUtilImp : IUIUtil
 {
     public void SetGradientColor(
         Transform? rectTran,
@@ -64,23 +64,5 @@ public sealed class UIUtilImp : IUIUtil
         tmp.gradientBottom = Color.white;
         tmp.gradientRight = null;
         tmp.color = c;
-    }
-
-    public static void SetZavOutlineEnabled(Transform tran, bool enabled)
-    {
-        if (tran.GetComponent<Text>() is { } text)
-            text.hidesOutline = !enabled;
-    }
-
-    public static void SetMeshTextContext(SceneObject obj, string context)
-    {
-        if (obj.GetComponent<MeshText>() is { } text)
-            text.text = context;
-    }
-
-    public static void SetTextSpacing(SceneObject go, float spacing)
-    {
-        if (go.GetComponent<Text>() is { } text)
-            text.letterSpacing = spacing;
     }
 }

@@ -4,7 +4,7 @@ namespace Holm.Game;
 /// A JSON object or array. A missing key or index reads as null or 0; a value of another type than the one asked for throws,
 /// and a number without a decimal point is a 64-bit integer.
 /// </summary>
-public sealed class DJsonData
+public sealed partial class DJsonData
 {
     private Dictionary<string, object?>? m_dictData;
     private List<object?>? m_listData;
@@ -33,8 +33,6 @@ public sealed class DJsonData
 
     public int GetIntDataByKey(string key) => (int)GetInt64DataByKey(key);
 
-    public float GetFloatDataByKey(string key) => GetDataByKey<float>(key);
-
     public DJsonData? GetJsonDataByKey(string key) => GetDataByKey<DJsonData>(key);
 
     public string? GetStringDataByIndex(int i) => GetDataByIndex<string>(i);
@@ -42,8 +40,6 @@ public sealed class DJsonData
     public long GetInt64DataByIndex(int i) => GetDataByIndex<long>(i);
 
     public int GetIntDataByIndex(int i) => (int)GetInt64DataByIndex(i);
-
-    public float GetFloatDataByIndex(int i) => GetDataByIndex<float>(i);
 
     public DJsonData? GetJsonDataByIndex(int i) => GetDataByIndex<DJsonData>(i);
 

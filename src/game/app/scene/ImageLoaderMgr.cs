@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The pictures that a player has picked to upload: their names and kinds, and those that are loaded.</summary>
-public sealed class ImageLoaderMgr : Singleton<ImageLoaderMgr>
+public sealed partial class ImageLoaderMgr : Singleton<ImageLoaderMgr>
 {
     public Dictionary<int, Sprite> m_dicFileCache { get; } = [];
 
@@ -18,17 +18,6 @@ public sealed class ImageLoaderMgr : Singleton<ImageLoaderMgr>
         m_queWating.Clear();
         m_isBusy = false;
     }
-
-    /// <summary>What comes after the last folder; empty when there is none.</summary>
-    public string GetFileNameByPath(string path)
-    {
-        path = path.Replace('\\', '/');
-        return path.LastIndexOf('/') is var slash and >= 0 ? path[(slash + 1)..] : "";
-    }
-
-    /// <summary>The kind of picture by its ending, as servers want it.</summary>
-    public string GetImageMineByPath(string path) =>
-        "image/" + (path.LastIndexOf('.') is var dot and >= 0 ? path[(dot + 1)..].ToLowerInvariant() : "jpg");
 }
 
 /// <summary>A picture that waits to be loaded.</summary>

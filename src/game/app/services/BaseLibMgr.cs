@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Puts the services behind their facades, once per process.</summary>
-public static class BaseLibMgr
+public static partial class BaseLibMgr
 {
     private static bool m_inited,
         m_hasClients;
@@ -34,13 +34,6 @@ public static class BaseLibMgr
         DVoiceIm.RegistImp(new VoiceImImp());
         DSmallPackage.RegistImp(new SmallPackageImp());
         DEventLogReport.RegistImp(new EventLogReportImp());
-    }
-
-    /// <summary>For tools that run without the game: a log, and the loose files.</summary>
-    public static void InitLibForEditorNotRun()
-    {
-        InitLog();
-        DResources.RegistImp(new EditorNotRunResourcesImp());
     }
 
     private static void InitLog()

@@ -20,10 +20,6 @@ public static partial class DStringUtil
         return isShorter;
     }
 
-    /// <summary>How many characters of a text belong to occurrences of another.</summary>
-    public static int GetStringSearchCount(string withInString, string search) =>
-        withInString.Length - withInString.Replace(search, "").Length;
-
     /// <summary>The text up to the first zero.</summary>
     public static string? UTF8BytesToString(byte[]? str)
     {
@@ -32,11 +28,6 @@ public static partial class DStringUtil
         var end = Array.IndexOf(str, (byte)0);
         return Encoding.UTF8.GetString(str, 0, end < 0 ? str.Length : end);
     }
-
-    public static string RemoveBom(string p) => (p.StartsWith('\uFEFF') ? p[1..] : p).Replace("\0", "");
-
-    public static string? HideMidFourPhoneNum(string? phoneNum) =>
-        string.IsNullOrEmpty(phoneNum) ? phoneNum : PhoneNumber.Replace(phoneNum, "$1****$2");
 
     /// <summary>Null when it isn't hexadecimal; an odd last digit is dropped.</summary>
     public static byte[]? HexStringToBytes(string hexString)

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Float helpers. An exact half rounds to the even neighbour.</summary>
-public static class ZavMath
+public static partial class ZavMath
 {
     public static float Clamp01(float value) => Clamp(value, 0, 1);
 
@@ -11,10 +11,6 @@ public static class ZavMath
         : value;
 
     public static float Lerp(float a, float b, float t) => a + (b - a) * Clamp01(t);
-
-    public static int CeilToInt(float f) => (int)MathF.Ceiling(f);
-
-    public static int FloorToInt(float f) => (int)MathF.Floor(f);
 
     public static int RoundToInt(float f) => (int)MathF.Round(f);
 

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Chores of all game code.</summary>
-public static class ZavUtil
+public static partial class ZavUtil
 {
     public const string ZeroString = "0";
 
@@ -53,14 +53,6 @@ public static class ZavUtil
         if (bDetach && obj != null)
             obj.transform.SetParent(null);
         DResources.DestroyObject(obj);
-    }
-
-    public static void SafeDestroyChildren(Transform? tsf)
-    {
-        if (tsf == null)
-            return;
-        for (var i = tsf.childCount - 1; i >= 0; i--)
-            DResources.DestroyObject(tsf.GetChild(i).sceneObject);
     }
 
     public static void SetLayer(SceneObject go, int layer) => SetLayer(go.transform, layer, 0);

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The guild's levels, positions, flags, builds, tasks and bargain store.</summary>
-public sealed class JiaZuCfgMgr : Singleton<JiaZuCfgMgr>
+public sealed partial class JiaZuCfgMgr : Singleton<JiaZuCfgMgr>
 {
     private readonly ResDictionary<int, LeagueGradeConfig> m_jiaZuGradeConfigsDic = new(row => row.Grade);
     private readonly ResDictionary<int, LeaguePrivilegeConfig> m_jiaZuGrantConfigsDic = new(row => row.CareerID);
@@ -35,8 +35,6 @@ public sealed class JiaZuCfgMgr : Singleton<JiaZuCfgMgr>
     public float GetFloatParam(LeagueParamType paramId) => m_jiaZuParamConfigs.GetValueOrDefault((uint)paramId);
 
     public List<LeagueBuildConfig> GetJiaZuBuildConfigList() => m_jiaZuBuildConfigList.Data;
-
-    public List<LeagueBuildBackGroundResConfig> GetJiaZuBuildBgResConfigList() => m_jiaZuBuildBgConfigList.Data;
 
     /// <summary>The art of the last band that the guild's level reaches.</summary>
     public LeagueBuildBackGroundResConfig? GetJiaZuBuildBgCfg(int lv) => m_jiaZuBuildBgConfigList.Data.FindLast(row => row.LevelMin <= lv);

@@ -14,8 +14,6 @@ public sealed partial class BagWeaponConfigMgr
     public SuperWeaponBaseConfig? GetSuperWeaponBaseConfigByLinkID(int linkID) =>
         GetAllSuperWeaponCfgList().Find(row => row.LinkBagItemId == linkID);
 
-    public List<SuperWeaponMergeConfig> GetSuperWeaponMergeConfigList() => m_dicSuperWeaponMergeCfg.RawList;
-
     public SuperWeaponMergeConfig? GetSuperWeaponMergeConfig(uint id) => m_dicSuperWeaponMergeCfg.Get(id);
 
     public List<SuperWeaponStarConfig>? GetSuperWeaponStarConfig(uint id) => m_dicSuperWeaponStarConfig.Find(id);

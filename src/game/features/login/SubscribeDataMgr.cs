@@ -12,7 +12,7 @@ public enum SubscribeType
 }
 
 /// <summary>Has the host ask for reminders, not too often, and tells the account service what the player said.</summary>
-public abstract class SubscribeDataMgr<T>(string host, string page, SubscribeType first, SubscribeType battleResult) : Singleton<T>
+public abstract partial class SubscribeDataMgr<T>(string host, string page, SubscribeType first, SubscribeType battleResult) : Singleton<T>
     where T : class, new()
 {
     private static readonly string[] s_answers = ["accept", "reject", "ban", "filter"];
@@ -30,10 +30,6 @@ public abstract class SubscribeDataMgr<T>(string host, string page, SubscribeTyp
     protected virtual bool IsOwnHost => true;
 
     public bool GetIsSubscribeClose() => !DataCenterSys.Instance.DirMgr.IsOpenSubscribe;
-
-    public uint GetAllowSubscribeTime() => m_allowTime;
-
-    public uint GetRejectSubscribeTime() => m_rejectTime;
 
     public bool CheckCanSubscribe()
     {

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>All that the server says about selling: goods for money, the shops' shelves, chests, prices and wishes.</summary>
-public sealed class ShopDataMgr : DataCenterModule<ShopDataMgr>
+public sealed partial class ShopDataMgr : DataCenterModule<ShopDataMgr>
 {
     private const string VideoDiamondsIcon = "diamonds-1";
 
@@ -86,8 +86,6 @@ public sealed class ShopDataMgr : DataCenterModule<ShopDataMgr>
     public bool CheckGoodsData() => m_svrGoodsInfo.Count > 0;
 
     public CSGoodsInfoEntry? GetGoodInfo(uint goodsId) => m_svrGoodsInfo.GetValueOrDefault(goodsId);
-
-    public GiftBagData? GetTargetGiftBagDatas(uint goodsId) => m_listTargetGiftGoodsDatas.GetValueOrDefault(goodsId);
 
     /// <summary>The packs in their order, after the one for a video while one is left.</summary>
     public List<DiamondGoodsData> GetCurDiamondGoodsDatas()

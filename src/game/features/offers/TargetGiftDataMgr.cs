@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Gift packs that are offered when the player reaches a goal, and which of them still wait to show themselves.</summary>
-public sealed class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
+public sealed partial class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
 {
     /// <summary>The kind of gift that the shop's page offers.</summary>
     public const uint ShopGiftType = 2;
@@ -32,8 +32,6 @@ public sealed class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
         GameEvent.Get<IWelfareUI>().TargetGiftDataChange();
     }
 
-    public CSNotifyTargetGiftData GetTargetGiftData() => m_notifyTargetGiftData;
-
     public CSTargetGiftEntry? GetTargetGiftEntry(uint giftID) => Gifts.FirstOrDefault(gift => gift.GiftID == giftID);
 
     /// <summary>Whether it is on offer at that second of the server's clock, or with 0 now.</summary>
@@ -50,9 +48,6 @@ public sealed class TargetGiftDataMgr : DataCenterModule<TargetGiftDataMgr>
 
     public CSTargetGiftEntry? GetLastestValidTargetGiftUIEntry(byte groupID) =>
         GetLastestValidTargetGiftUIEntryList(groupID).FirstOrDefault();
-
-    public CSTargetGiftEntry? GetLastestValidTargetGiftEntryByType(uint type) =>
-        ValidGifts.Where(gift => gift.Type == type).MaxBy(gift => (gift.ReachTime, gift.GiftID));
 
     public List<CSTargetGiftEntry> GetTargetGiftEntryListByType(uint type) =>
         [.. Gifts.Where(gift => gift.Type == type && gift.BuyTime == 0)];

@@ -3,8 +3,6 @@ namespace Holm.Game;
 /// <summary>Without a host it is no mini game, and nothing calls back.</summary>
 public sealed partial class MiniGameLib : BaseClsTemplate<IMiniGameLib>
 {
-    private static Action? m_miniGameOnshow;
-
     /// <summary>What the link said through which the game was started.</summary>
     public static Dictionary<string, string>? QueryDic { get; private set; }
     public static Dictionary<string, object?>? DyShowQuery { get; set; }
@@ -17,27 +15,6 @@ public sealed partial class MiniGameLib : BaseClsTemplate<IMiniGameLib>
 
     /// <summary>The host takes payments in a coin of its own.</summary>
     public static bool IsDouZuanPay() => IsDyGame() && IsIosPlatform();
-
-    public static void AddListenerWXOnShow(Action action) => m_miniGameOnshow += action;
-
-    public static void RemoveListenerWXOnShow(Action action) => m_miniGameOnshow -= action;
-
-    /// <summary>For the host: the game has come to the front.</summary>
-    public static void MiniOnShowCallBack() => m_miniGameOnshow?.Invoke();
-
-    public static void OnShowShareResult(Dictionary<string, string>? query)
-    {
-        if (query == null)
-            return;
-        QueryDic = query;
-        MiniGameShareInfo.Read(query.GetValueOrDefault);
-    }
-
-    public static void OnDyShowResult(Dictionary<string, object?> parameters)
-    {
-        DyShowQuery = parameters;
-        SDKCallback.OnDyShowResultAction();
-    }
 
     /// <summary>To the host's clipboard, or else the machine's.</summary>
     public static void Copy(string text)

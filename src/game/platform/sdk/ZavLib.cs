@@ -28,7 +28,7 @@ public interface INativeObject
 }
 
 /// <summary>Calls to the platform's own side. A desktop has none, so there each gives its fallback.</summary>
-public static class ZavLib
+public static partial class ZavLib
 {
     private const int RestartDelay = 1000;
 
@@ -75,15 +75,8 @@ public static class ZavLib
             ? library.Call(nameof(LoadStreamAssetFile), filePath.Replace($"{ReleaseUtil.StreamingAssetsPath}/", "")) as byte[]
             : AssetBundleUtil.ReadFile(filePath);
 
-    public static string LoadStreamAssetTextFile(string filePath) => Encoding.UTF8.GetString(LoadStreamAssetFile(filePath) ?? []);
-
     /// <summary>Empty: no platform of ours has another name for a host in a network with IPv6 alone.</summary>
     public static string GetIpV6Host(string host, string port) => "";
-
-    /// <summary>Whether that program is installed.</summary>
-    public static bool CheckApplication(string packageName) => Try(NativeRole.DeviceMgr, false, "checkApplication", packageName);
-
-    public static bool HasCheckApplicationMethod() => Find(NativeRole.DeviceMgr)?.Has("checkApplication") ?? false;
 
     public static void RestartApp()
     {

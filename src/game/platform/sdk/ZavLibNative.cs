@@ -165,13 +165,6 @@ public sealed partial class ZavLibNative : IZavLib, IWebView, IZavAdLib, IZavSha
         return true;
     }
 
-    // No SDK checks what players write, or wants to know their roles.
-    public bool IsNeedCheckUGC() => false;
-
-    public bool IsNeedReportRoleInfo() => false;
-
-    public void ReportRoleInfo(Dictionary<string, string> info) { }
-
     public void CheckUGC(int type, string purpose, string content, Action<bool> callback)
     {
         DLogger.Warning("CheckUGC: this platform checks nothing ({0}, {1})", type, purpose);

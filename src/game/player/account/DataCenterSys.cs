@@ -4,7 +4,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Holm.Game;
 
 /// <summary>Knows the account and the role that are logged in, and sets up, moves and empties the modules through which features hear the server.</summary>
-public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
+public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
 {
     private const int AsAsked = 6,
         Outdated = 12;
@@ -59,11 +59,6 @@ public sealed class DataCenterSys : BaseLogicSys<DataCenterSys>
         foreach (var module in m_listModule)
             module.OnUpdate();
     }
-
-    public bool TryGetCurPlayerData([NotNullWhen(true)] out PlayerData? playerData) => (playerData = CurPlayerData) != null;
-
-    public bool TryGetCurFashionData([NotNullWhen(true)] out PlayerFashionData? fashionData) =>
-        (fashionData = CurPlayerData?.FashionData) != null;
 
     /// <summary>Connects to the chosen server.</summary>
     public void StartLoginGame()

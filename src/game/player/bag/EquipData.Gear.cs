@@ -46,9 +46,6 @@ public sealed partial class EquipData
     /// <summary>The worn pieces, from the hat down.</summary>
     public List<ItemInfo> GetEquippedData() => [.. Worn];
 
-    /// <summary>The pieces in the bag, then the worn ones.</summary>
-    public List<ItemInfo> GetAllEquipDatas() => [.. OfType(ItemType.ITEM_EQUIP), .. Slots.Where(static slot => slot.ItemGID != 0)];
-
     public uint GetEquipNum(uint equipId) => (uint)m_dictGidItemMaps.Values.Concat(Slots).Count(item => item.ItemID == equipId);
 
     public bool CheckHasSameEquipEquippedByPos(EquipPosDefine pos) => Slots.Any(slot => slot.EquipPos == pos);

@@ -6,7 +6,7 @@ namespace Holm.Game;
 /// One item: a stack of goods, a piece of equipment, a stack of gems or of weapon elements. The bag and the worn slots are made of
 /// these; windows make their own to show a reward.
 /// </summary>
-public sealed class ItemInfo : IGemStack
+public sealed partial class ItemInfo : IGemStack
 {
     private int m_reforgeReturnQiHun;
 
@@ -235,8 +235,6 @@ public sealed class ItemInfo : IGemStack
         ConfigData = ItemConfigDataMgr.Instance.GetItemConfig(itemId != 0 ? itemId : BootyHelper.GetItemIdByBootyItemType(bootyType));
         StackCnt = count;
     }
-
-    public void UpdateNum(uint count) => StackCnt = count;
 
     public void SetBootyQuality(int quality) => EquipQuality = quality;
 

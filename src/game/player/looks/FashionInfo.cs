@@ -10,7 +10,7 @@ public sealed record FashionInfoParam(
 );
 
 /// <summary>One fashion of one player: locked until it is activated, then worn or not, with its stars.</summary>
-public sealed class FashionInfo
+public sealed partial class FashionInfo
 {
     public FashionConfigData FashionCfgData { get; } = new();
     public uint FashionID { get; private set; }
@@ -48,8 +48,6 @@ public sealed class FashionInfo
     }
 
     public void CheckHaveSkill() => IsHaveSkill = FashionCfgData.FashionUpStarConfig?.BuildID.Any(static id => id != 0) == true;
-
-    public bool IsDefaultFashion() => false;
 
     public bool IsMaxStar() =>
         FashionCfgData.UpStarConsumeItemId == 0 || FashionConfigMgr.Instance.GetFashionUpStarConfig(FashionID, FashionStar + 1) == null;

@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace Holm.Game;
 
 /// <summary>Knows from the packer's meta files which bundle holds a resource, and which bundles it needs.</summary>
-public sealed class AssetBundleDepend : BSingleton<AssetBundleDepend>
+public sealed partial class AssetBundleDepend : BSingleton<AssetBundleDepend>
 {
     private const string Resources = "resources.bytes",
         Deps = "deps.bytes",
@@ -76,8 +76,6 @@ public sealed class AssetBundleDepend : BSingleton<AssetBundleDepend>
             all.AddRange(GetAssetDeps(all[i])?.Where(met.Add) ?? []);
         return all;
     }
-
-    public List<string>? GetIncResourceNameListInAb(string abMd5Path) => m_mapResourceDirList.GetValueOrDefault(abMd5Path);
 
     public bool IsNeverExpireAb(string abMd5Path) => m_neverExpireAbSet.Contains(abMd5Path);
 

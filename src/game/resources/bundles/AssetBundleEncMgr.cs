@@ -3,7 +3,7 @@ using System.Text.Json;
 namespace Holm.Game;
 
 /// <summary>Which bundle files are enciphered, and which are compressed. It reads its lists when it is first asked.</summary>
-public sealed class AssetBundleEncMgr : BSingleton<AssetBundleEncMgr>
+public sealed partial class AssetBundleEncMgr : BSingleton<AssetBundleEncMgr>
 {
     private readonly HashSet<string> m_encAbMap = [];
     private readonly HashSet<string> m_cabAbMap = [];
@@ -36,6 +36,4 @@ public sealed class AssetBundleEncMgr : BSingleton<AssetBundleEncMgr>
     }
 
     public bool IsAbFileEncrypt(string abFilePath) => m_encAbMap.Contains(abFilePath);
-
-    public bool IsAbCompressType(string abFilePath) => m_cabAbMap.Contains(abFilePath);
 }

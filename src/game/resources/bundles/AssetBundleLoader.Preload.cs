@@ -124,14 +124,6 @@ public sealed partial class AssetBundleLoader
 
     public int GetPreloadResourceCount() => m_dictCurrPreloadResource.Count + m_dictCurrPreloadScene.Count;
 
-    public string GetAllPreloadDebugInfo(AssetBundleLoadFromType fromType) =>
-        string.Concat(
-            (GetCurrPreloadDict(fromType) ?? []).Values.Select(static item =>
-                $"{item.m_resPath},use count:{item.m_useCount},GroupCount:{item.m_ownGroupKey.Count}\n"
-                + string.Concat(item.m_ownGroupKey.Select(static key => $"\t-{key}\n"))
-            )
-        );
-
     private bool UsePreloaded(string assetMd5Path, AssetBundleLoadFromType fromType, string fromSource)
     {
         if (GetAssetBundle(assetMd5Path) != null)

@@ -67,16 +67,6 @@ public sealed partial class AssetBundleLoader : BBehaviourSingleton<AssetBundleL
         return asset;
     }
 
-    /// <summary>Every asset of the bundle that holds this one, with null for those of another type.</summary>
-    public object?[]? LoadAllResource(string requestAsset, Type type)
-    {
-        if (!m_bInited || Depend.GetOwnerAbHashPathFromResourcePath(requestAsset) is not { } owner)
-            return null;
-        return Depend.GetIncResourceNameListInAb(owner) is { } names && OpenOwner(requestAsset, false) is { } bundle
-            ? [.. names.Select(name => bundle.LoadAsset(name, type))]
-            : null;
-    }
-
     /// <summary>Opens a bundle and what it needs; false only when the bundle itself can't be opened.</summary>
     public bool SyncLoadAllDependAsset(string assetMd5Path, AssetBundleLoadFromType fromType, string fromSource, bool persist)
     {
@@ -101,22 +91,6 @@ public sealed partial class AssetBundleLoader : BBehaviourSingleton<AssetBundleL
     public bool IsAllDependAbLoaded(string assetMd5Path) =>
         GetAbAllDependList(assetMd5Path).TrueForAll(name => GetAssetBundle(name) != null);
 
-    public bool IsResourceAbExist(string resPath)
-    {
-        if (m_bInited)
-            return Depend.GetOwnerAbHashPathFromResourcePath(resPath) is { } owner && IsAssetBundleExist(owner);
-        BLogger.Fatal("AssetBundleLoader is not inited");
-        return false;
-    }
-
-    public bool IsAssetBundleExist(string assetMd5Path)
-    {
-        var errInfo = "";
-        return AssetBundleFileMgr.Instance.IsAbExist(assetMd5Path, ref errInfo);
-    }
-
-    public bool IsSceneAbExist(string sceneName) => IsAssetBundleExist(SceneAssetLoader.GetBundleName(sceneName));
-
     public static string GetResourceFileName(string resPath) => ContentNames.GetLastName(resPath);
 
     public AssetBundle? CreateAssetBundle(string assetMd5Path)
@@ -128,11 +102,6 @@ public sealed partial class AssetBundleLoader : BBehaviourSingleton<AssetBundleL
     }
 
     public AssetBundle? FastCreateAssetBundle(string assetMd5Path) => m_wwwLoader.StartSyncLoad(assetMd5Path);
-
-    public static bool IsCompressTypeAb(string abMd5Path) =>
-        AssetBundleEncMgr.Instance.IsAbCompressType(AssetBundleUtil.GetAssetBundleFileName(abMd5Path));
-
-    public static bool IsCanFastCreateAb(string abMd5Path) => !IsCompressTypeAb(abMd5Path);
 
     /// <summary>A bundle's name as logs show it.</summary>
     public string MapMd5Name(string? md5) => string.IsNullOrEmpty(md5) ? "" : m_md5Map.GetValueOrDefault(md5, md5);

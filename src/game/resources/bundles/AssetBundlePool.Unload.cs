@@ -57,15 +57,6 @@ public sealed partial class AssetBundlePool
         m_unusedRefAbSet.Remove(abInfo.m_assetMd5Path);
     }
 
-    /// <summary>All but the shaders, whoever holds them.</summary>
-    public void ForceUnloadAll()
-    {
-        ClearNeverExpire();
-        foreach (var abInfo in m_allAssetBundle.Values.ToList())
-            if (abInfo.m_assetMd5Path != AssetBundleUtil.GetShaderBundlePath())
-                FreeAssetBundle(abInfo);
-    }
-
     public void ForceUnloadBinAssetBundle(string abPath)
     {
         if (m_allAssetBundle.TryGetValue(abPath, out var abInfo))

@@ -103,24 +103,6 @@ public sealed partial class AssetBundlePool : BBehaviourSingleton<AssetBundlePoo
             abInfo.m_persitAndLoadAllDep = true;
     }
 
-    public void PushAssetBundlePreloadTask(AbResDepAssetData task)
-    {
-        if (
-            m_allAssetBundle.TryGetValue(task.m_ownAbPath, out var abInfo)
-            && !abInfo.m_persist
-            && !abInfo.m_needPreloadAsset.Contains(task)
-        )
-            abInfo.m_needPreloadAsset.Add(task);
-    }
-
-    public static void LoadAllForUnload(AssetBundleInfo abInfo)
-    {
-        if (abInfo.m_assetBundle == null)
-            return;
-        foreach (var task in abInfo.m_needPreloadAsset)
-            abInfo.m_assetBundle.LoadAsset(task.m_assetName, task.m_assetType);
-    }
-
     public static AssetBundleLoadStackItem AllocAbStackItem() => new();
 
     public static void FreeAbStackItem(AssetBundleLoadStackItem item) => item.Reset();
@@ -183,10 +165,6 @@ public sealed partial class AssetBundlePool : BBehaviourSingleton<AssetBundlePoo
         m_stat.loadingResourceCount = AssetBundleLoader.Instance.GetAsyncLoadingResourceCount();
         return m_stat;
     }
-
-    public List<string> GetAllPersistAssetBundle() => [.. m_persitAssetBundle];
-
-    public List<string> GetAllNoExpireCacheAssetBundle() => [.. m_neverExpireAssetBundleList];
 
     public string GetAllAssetBundleDebugInfo()
     {

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Keeps instances that were given back, switched off, for the next who asks for their path. Coming and going allocates nothing.</summary>
-public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
+public sealed partial class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
 {
     private const float NoDelay = 0.001f;
 
@@ -190,8 +190,6 @@ public sealed class XGoPoolMgr : BBehaviourSingleton<XGoPoolMgr>
 
     /// <summary>No instance of the path is out.</summary>
     public bool IsNeedAutoFree(string resPath) => !m_cacheGo.TryGetValue(resPath, out var node) || node.m_listGo.Count >= node.m_goRefCnt;
-
-    public bool IsExistInCache(string resPath) => m_cacheGo.GetValueOrDefault(resPath)?.m_goRefCnt > 0;
 
     public void FreeGoByResPath(string resPath)
     {

@@ -45,11 +45,4 @@ public sealed partial class AppTextConfigMgr : BSingleton<AppTextConfigMgr>
         int.TryParse(match.Groups[1].ValueSpan, out var id) && m_colorCfgs.TryGetValue((uint)id, out var color)
             ? $"<color=#{color}>{match.Groups[2].Value}</color>"
             : match.Groups[2].Value;
-
-    /// <summary>These texts have no names to be found by.</summary>
-    public static bool GetTextDefineString(string content, out string define)
-    {
-        define = "";
-        return false;
-    }
 }

@@ -16,7 +16,7 @@ public enum ProgDownloadStatus
 public sealed record ProgDownloadState(ProgDownloadStatus status, string statusReason, int downloadedSize, int totalSize);
 
 /// <summary>The folders and downloads that version check, update and start-up share.</summary>
-public static class ReleaseUtil
+public static partial class ReleaseUtil
 {
     /// <summary>Seconds in which a download has to get on.</summary>
     public const float Patience = 15;
@@ -24,8 +24,6 @@ public static class ReleaseUtil
     /// <summary>The folder of the package, which holds its settings and its bundles.</summary>
     public static string StreamingAssetsPath => Assets.folder;
     public static string PackageAbDir => StreamingAssetsPath + "/ab/";
-
-    public static bool IsPcOrEditor() => DPlatform.IsPcOrEditorPlatform();
 
     /// <summary>Empty when the machine has no place for the player's files.</summary>
     public static string GetExternStorageDir() => ZavLibUtil.GetZavLib().GetDataDir();
@@ -53,9 +51,6 @@ public static class ReleaseUtil
         if (DPlatform.IsAndroidPlatform())
             DeleteFolder(GetExternStorageDir() + "/prog");
     }
-
-    public static ProgDownloadState? GetDownloadState(string url) =>
-        ZavLibUtil.GetZavLib().GetDownloadStateData(url) is { } text ? ParseJson(text) : null;
 
     public static ProgDownloadState ParseJson(string text)
     {

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Owns the virtual file system, which start-up tells it how to make.</summary>
-public sealed class AssetBundleFileMgr : BSingleton<AssetBundleFileMgr>
+public sealed partial class AssetBundleFileMgr : BSingleton<AssetBundleFileMgr>
 {
     private const string NoSystem = "vfs init failed";
 
@@ -15,14 +15,6 @@ public sealed class AssetBundleFileMgr : BSingleton<AssetBundleFileMgr>
     public VfsSystem? CreateVfs() => m_customCreateSystem?.Invoke();
 
     public VfsSystem? GetVfsSystem() => m_abVfs;
-
-    public bool IsAbExist(string abMd5Path, ref string errInfo)
-    {
-        if (m_abVfs != null)
-            return m_abVfs.IsFileExist(AssetBundleUtil.GetAssetBundleFileName(abMd5Path), ref errInfo);
-        errInfo = NoSystem;
-        return false;
-    }
 
     public bool IsFileExist(string fileName)
     {

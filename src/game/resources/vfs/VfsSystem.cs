@@ -21,13 +21,11 @@ public interface IVfsFileReader : IDisposable
 public delegate VfsSystem? VfsCreateSystem();
 
 /// <summary>Where bundles and their meta files are found: the first driver that holds a name serves it, even if it then fails to.</summary>
-public sealed class VfsSystem
+public sealed partial class VfsSystem
 {
     private readonly List<IVfsDriver> m_vfsDriver = [];
 
     public VfsSystem(params ReadOnlySpan<IVfsDriver> drivers) => m_vfsDriver.AddRange(drivers);
-
-    public void AddVfsDriver(IVfsDriver driver) => m_vfsDriver.Add(driver);
 
     public bool IsFileExist(string fileName, ref string errInfo) => Find(fileName, ref errInfo) != null;
 

@@ -3,7 +3,7 @@ using System.IO.Compression;
 namespace Holm.Game;
 
 /// <summary>ZIP archives by handles above 0, one entry of each being read at a time. Nothing throws.</summary>
-public static class ZipUtil
+public static partial class ZipUtil
 {
     private const int Failed = -1;
 
@@ -51,9 +51,6 @@ public static class ZipUtil
         s_open[zipHandle] = (open.Archive, null);
         return 0;
     }
-
-    /// <summary>Entries are never enciphered.</summary>
-    public static int ZavDexx(string fileName, byte[] buff, int iBuffSize) => Failed;
 
     private static int Add(ZipArchive archive)
     {

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The bundles inside a package that is a ZIP file. It stays open as long as the process runs.</summary>
-public sealed class ZipVfsDriver(string zipFilePath) : IVfsDriver
+public sealed partial class ZipVfsDriver(string zipFilePath) : IVfsDriver
 {
     private readonly string m_zipFilePath = zipFilePath;
     private readonly XZipFile m_zipFile = new XMiniZipFile(zipFilePath);
@@ -20,21 +20,16 @@ public sealed class ZipVfsDriver(string zipFilePath) : IVfsDriver
     // An archive never changes, so there is nothing to forget.
     public void ClearFileExistCache() { }
 
-    public void RemoveFileExistCache(string fileName) { }
-
     public void Destroy() { }
 }
 
-public sealed class ZipVfsReader(XZipEntry entry) : IVfsFileReader
+public sealed partial class ZipVfsReader(XZipEntry entry) : IVfsFileReader
 {
-    private readonly XZipEntry m_zipEntry = entry;
     private readonly Lazy<byte[]?> m_zipData = new(entry.Read);
 
     public byte[]? Read(ref string errInfo) => m_zipData.Value;
 
     public int GetLen() => m_zipData.Value?.Length ?? 0;
-
-    public int GetErr() => m_zipEntry.lastError;
 
     public void Dispose() { }
 }

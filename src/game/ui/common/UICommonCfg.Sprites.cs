@@ -50,7 +50,6 @@ public static partial class UICommonCfg
         "elements/thunder",
         "elements/all",
     ];
-    private static readonly string[] s_elementGrounds = ["", s_stages[1], s_stages[3], s_stages[6], s_stages[2], s_stages[5], s_stages[7]];
 
     // By colour; one sprite serves all sizes.
     private static readonly string[] s_buttons = ["btn-secondary", "btn-danger", "btn-primary", UIButton.DisabledLook, "btn-primary"];
@@ -71,40 +70,12 @@ public static partial class UICommonCfg
 
     public static string GetGemIconByQuality(ColorQuality quality) => Of(s_gems, quality);
 
-    // The heads of tips, and the picture of goods.
-    public static string GetItemTipsBgQualityImgName(ColorQuality quality) => GetStageName(quality);
-
-    public static string GetEquipTipsQualityImgName(ColorQuality quality) => GetStageName(quality);
-
-    public static string GetCompareTipsQualityImgName(ColorQuality quality) => GetStageName(quality);
-
     public static string GetShopGoodsQaBgName(ColorQuality qa) => GetStageName(AtLeast(qa, ColorQuality.COLOR_LV));
-
-    /// <summary>The frame of a weapon, which is blue at least.</summary>
-    public static string GetQualityFrameName(ColorQuality quality) =>
-        GetItemQualityImgName(IsQuality(quality) ? AtLeast(quality, ColorQuality.COLOR_LAN) : ColorQuality.COLOR_LV);
 
     // A card of the weapon research, and the disc that its weapon stands on.
     public static string GetWQYFQualityBGImgName(ColorQuality quality) => GetStageName(quality);
 
-    public static string GetWQYFQualityDZImgName(ColorQuality quality) =>
-        GetItemCircleQualityImgName(AtLeast(quality, ColorQuality.COLOR_LAN));
-
-    // Frames (Kuang) and grounds of skills: blue, but for the precious qualities that they come in.
-    public static string GetSkillQualityKuang(uint quality) => GetItemQualityImgName(OfSkill(quality, ColorQuality.COLOR_RED));
-
     public static string GetSkillQualityBg(uint quality) => GetQualityCardName(OfSkill(quality, ColorQuality.COLOR_RED));
-
-    public static string GetWeaponSkillQualityKuang(uint quality) => GetStageName(OfSkill(quality, ColorQuality.COLOR_CHEN));
-
-    public static string GetWeaponSkillQualityKuangBG(uint quality) => GetItemQualityImgName(OfSkill(quality, ColorQuality.COLOR_CHEN));
-
-    // A weapon's skin is red unless it is a rainbow.
-    public static string GetWeaponFashionTitle(uint quality) => GetStageName(OfSkin(quality));
-
-    public static string GetWeaponFashionShowIconBg(uint quality) => GetStageName(OfSkin(quality));
-
-    public static string GetWeaponFashionIconBg(uint quality) => GetItemQualityImgName(OfSkin(quality));
 
     // Pictures of skins are named after the weapon, the skin's number or word, and what they are for.
     public static string GetWeaponFashionIconName(string iconName, int index) => DrawnOr($"{iconName}_0{index}", iconName);
@@ -121,12 +92,6 @@ public static partial class UICommonCfg
     private static string DrawnOr(string sprite, string iconName) => DResources.FindSprite(sprite) != null ? sprite : iconName;
 
     public static string GetMagicTypeIcon(uint magicType) => s_elements[magicType < s_elements.Length ? magicType : 0];
-
-    /// <summary>The ground of a bonus for a magic type; empty for an unknown one.</summary>
-    public static string GetBattleAddBagMagicName(uint magicType) => s_elementGrounds[magicType < s_elementGrounds.Length ? magicType : 0];
-
-    public static string GetCommonButtonIconName(CommonButtonType type) =>
-        type is >= CommonButtonType.BLUE_L and <= CommonButtonType.ORANGE_S ? s_buttons[(int)type % ButtonColors] : "";
 
     /// <summary>Empty for brown, which leaves a button as it is.</summary>
     public static string GetCommonButtonLargeIconName(CommonButtonColor color) => (uint)color < ButtonColors ? s_buttons[(int)color] : "";
@@ -149,11 +114,6 @@ public static partial class UICommonCfg
         : isSelf ? "rank-self"
         : "rank-other";
 
-    /// <summary>Behind the head of a place, and behind its score.</summary>
-    public static string GetRankBg(int rank, bool isSelf = false) => GetItemQualityImgName(OfRank(rank));
-
-    public static string GetRankRightBg(int rank, bool isSelf = false) => GetStageName(OfRank(rank));
-
     /// <summary>The whole row; only the player's own looks different.</summary>
     public static string GetRankBgAll(int rank, bool isSelf) => isSelf ? "row-self" : "row";
 
@@ -167,15 +127,4 @@ public static partial class UICommonCfg
 
     private static ColorQuality OfSkill(uint quality, ColorQuality best) =>
         quality >= (uint)ColorQuality.COLOR_ZI && quality <= (uint)best ? (ColorQuality)quality : ColorQuality.COLOR_LAN;
-
-    private static ColorQuality OfSkin(uint quality) =>
-        quality == (uint)ColorQuality.COLOR_CAI ? ColorQuality.COLOR_CAI : ColorQuality.COLOR_RED;
-
-    private static ColorQuality OfRank(int rank) =>
-        rank switch
-        {
-            1 => ColorQuality.COLOR_CHEN,
-            2 => ColorQuality.COLOR_ZI,
-            _ => ColorQuality.COLOR_LAN,
-        };
 }

@@ -10,22 +10,7 @@ public static partial class UICommonCfg
 {
     /// <summary>Every outline and the darkest text; nothing is pure black.</summary>
     public const string Ink = "1B1F45";
-
-    // By quality, 0 for none.
-    private static readonly (string top, string bottom)[] s_frames =
-    [
-        ("637491", "8296AA"),
-        ("637491", "8296AA"),
-        ("569B48", "79B177"),
-        ("3187C9", "43A4D9"),
-        ("6C4CBE", "915FD2"),
-        ("E58F07", "EDAA26"),
-        ("D04C3E", "DB6642"),
-        ("DD4DF7", "2698E7"),
-    ];
     private static readonly string[] s_ornaments = ["9ABAD6", "9ABAD6", "A0DC96", "78D3F9", "C28AE6", "EEE493", "FFA36B", "FFFFD5"];
-
-    private static readonly string[] s_weaponNames = ["", "278BB2", "278BB2", "278BB2", "754AC7", "D26923", "CA381B", "DD4DF7/2698E7"];
 
     private static readonly List<Text> s_texts = [];
 
@@ -111,14 +96,6 @@ public static partial class UICommonCfg
         : rank == 1 ? "FFE468"
         : "784D20";
 
-    public static string GetRankOutlineColor(int rank) =>
-        rank switch
-        {
-            1 => "9C530B",
-            2 => "3B74A7",
-            _ => "AB6334",
-        };
-
     /// <summary>What is no hexadecimal digit counts as the highest.</summary>
     public static int HexToDecimal(char digit) =>
         char.IsAsciiDigit(digit) ? digit - '0'
@@ -160,12 +137,6 @@ public static partial class UICommonCfg
             DUIUitl.DisableOutlineColor(text.transform);
     }
 
-    public static void SetTextWeaponNameColor(Text? text, ColorQuality quality)
-    {
-        if (text != null && IsQuality(quality))
-            SetTextColor(text, Of(s_weaponNames, quality));
-    }
-
     /// <summary>A player's name looks the same with a pass as without.</summary>
     public static void SetRoleNameTXZColor(Text? text, bool haveBuy)
     {
@@ -183,12 +154,6 @@ public static partial class UICommonCfg
         text.gradientTop = colors.Length > 1 ? ParseColor(colors[0]) : Color.white;
         text.gradientBottom = colors.Length > 1 ? ParseColor(colors[1]) : Color.white;
     }
-
-    /// <summary>Top and bottom of a frame; none for the rainbow, which is drawn.</summary>
-    public static Color[] GetQualityFrameGradColor(ColorQuality quality) =>
-        IsQuality(quality) && quality != ColorQuality.COLOR_CAI && Of(s_frames, quality) is var (top, bottom)
-            ? [ParseColor(top), ParseColor(bottom)]
-            : [];
 
     /// <summary>Makes a picture the ground of a quality.</summary>
     public static void SetQualityFrameBg(Image? image, ColorQuality quality) =>

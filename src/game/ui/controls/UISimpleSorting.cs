@@ -3,7 +3,7 @@
 namespace Holm.Game;
 
 /// <summary>Lines up the children that are switched on in the order of their names, when told to, and becomes as long as they are.</summary>
-public sealed class UISimpleSorting : Behaviour
+public sealed partial class UISimpleSorting : Behaviour
 {
     [NotCloned]
     private readonly List<(RectTransform child, float length)> m_placed = [];
@@ -26,18 +26,6 @@ public sealed class UISimpleSorting : Behaviour
             at += LengthOf(child);
         }
         own.SetSizeWithCurrentAnchors(m_Horizontal ? 0 : 1, at);
-    }
-
-    /// <summary>Sorts again if a child is gone or has another length.</summary>
-    public void UpdateSorting()
-    {
-        foreach (var (child, length) in m_placed)
-        {
-            if (child != null && LengthOf(child) == length)
-                continue;
-            ForceSorting();
-            return;
-        }
     }
 
     private static void ResetTransState(RectTransform rect)

@@ -26,7 +26,7 @@ public sealed class UIClipEffectBufferData(SceneObject go, List<RectTransform> m
 /// Cuts particles at the edges of the scroll views that they lie in, which masks alone do only to what lies on the canvas. It looks at the end
 /// of each frame, as masks move with a window that pops up, and writes only what changed. While nothing is registered it costs nothing.
 /// </summary>
-public sealed class UIClipEffectMgr : Singleton<UIClipEffectMgr>
+public sealed partial class UIClipEffectMgr : Singleton<UIClipEffectMgr>
 {
     private static readonly PropertyName s_clipRect = "_ClipRect";
 
@@ -60,12 +60,6 @@ public sealed class UIClipEffectMgr : Singleton<UIClipEffectMgr>
             return;
         m_effects[index].ResetRenderData();
         m_effects.RemoveAt(index);
-    }
-
-    public void ForceRefreshCheckAllEffect()
-    {
-        foreach (var effect in m_effects)
-            DoClipEffect(effect, true);
     }
 
     /// <summary>The part of the world that all of the rectangles show; empty where they don't meet.</summary>

@@ -4,7 +4,7 @@ namespace Holm.Game;
 /// An effect in a window. What is asked of it before its object has arrived is done then; one whose template is missing shows nothing.
 /// Once destroyed it equals null, so test with == and never with "is null", "?." or "??".
 /// </summary>
-public sealed class UIEffectGo
+public sealed partial class UIEffectGo
 {
     private static readonly List<ParticleSystem> s_particles = [];
 
@@ -93,13 +93,6 @@ public sealed class UIEffectGo
             }
         );
 
-    /// <summary>Lets the sorting component that it came with decide, if it has one.</summary>
-    public void RefreshSelfSortingLayer() =>
-        Do(
-            this,
-            static (go, effect) => effect.BindSortingLayer(go.GetComponent<UIEffectSortingLayer>() is { } own ? own : effect.m_sortingLayer)
-        );
-
     /// <summary>Gives it a fixed place in the drawing order; only once the object is there.</summary>
     public void AddEffectSortingLayer(int sortLayer)
     {
@@ -111,17 +104,6 @@ public sealed class UIEffectGo
     public void CheckClipEffect() => Do(0, static (go, _) => UIClipEffectMgr.Instance.CheckClipEffect(go));
 
     public void RemoveCheckClipEffect() => Do(0, static (go, _) => UIClipEffectMgr.Instance.RmvScrollRect(go));
-
-    /// <summary>Looks for the animator of a child, or for its own with an empty path; the first one found stays.</summary>
-    public void InitAnim(string childPath = "") =>
-        Do(
-            childPath,
-            (go, path) =>
-            {
-                if (m_animator == null)
-                    m_animator = path == "" ? go.GetComponent<Animator>() : DEngineUtil.FindChildComponent<Animator>(go.transform, path);
-            }
-        );
 
     /// <summary>Plays all its particles from the start.</summary>
     public void ReplayEffect()

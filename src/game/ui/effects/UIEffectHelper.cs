@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Makes effects for windows. A node makes its own through CreateUIEffect, and they go with it.</summary>
-public sealed class UIEffectHelper : Singleton<UIEffectHelper>
+public sealed partial class UIEffectHelper : Singleton<UIEffectHelper>
 {
     /// <summary>A common effect by its id; null when there is no such id or no place for it. A sorting component of the parent holds over the given one.</summary>
     public UIEffectGo? CreateUIEffectGoById(
@@ -79,8 +79,6 @@ public sealed class UIEffectHelper : Singleton<UIEffectHelper>
         if (effect != null)
             effect.Destroy();
     }
-
-    public void DestroyGoUiEffect(UIEffectGo? effect) => DestroyGoEffect(effect);
 
     private static SceneObject Show(ParticleEffect particles, Transform parent)
     {

@@ -46,7 +46,7 @@ public sealed class UIEffectSortingLayerEx : UIEffectSortingLayer
 }
 
 /// <summary>Gives the renderers below it a fixed place in the drawing order, whatever canvas they lie on.</summary>
-public sealed class EffectSortingLayer : Behaviour
+public sealed partial class EffectSortingLayer : Behaviour
 {
     [NotCloned]
     private List<Renderer>? m_renderers;
@@ -70,9 +70,6 @@ public sealed class EffectSortingLayer : Behaviour
 
     public static void ResetLayer(IEnumerable<Renderer> renderers, int order, string sortingLayer) =>
         Place(renderers, sortingLayer, _ => order);
-
-    public static void AddOrder(IEnumerable<Renderer> renderers, int order, string sortingLayer) =>
-        Place(renderers, sortingLayer, old => old + order);
 
     /// <summary>Forgets its renderers.</summary>
     public void Destroy() => m_renderers = null;

@@ -6,7 +6,7 @@ namespace Holm.Game;
 public readonly record struct SkillItemCfg(int m_skillID, int m_skillLv, int m_index);
 
 /// <summary>Fills the turntable: the skills that were drawn already, and others of the same library around them.</summary>
-public static class BattleUIHelper
+public static partial class BattleUIHelper
 {
     private static readonly ResDictionaryList<uint, BuildLibraryConfig> s_libraries = new(row => row.LibraryID);
     private static readonly ResDictionaryList<uint, BuildConfig> s_groups = new(row => row.GroupID);
@@ -38,14 +38,6 @@ public static class BattleUIHelper
         }
         return cells;
     }
-
-    /// <summary>The skills that are about to be learned, for the result.</summary>
-    public static List<SkillItemCfg> GetResultRandomSkillDatas(ulong roleId, List<uint>? willLearnBuildList) =>
-        [
-            .. (willLearnBuildList ?? [])
-                .Where(static id => SkillConfigMgr.Instance.GetBuildConfig(id) != null)
-                .Select(static id => new SkillItemCfg((int)id, 0, 0)),
-        ];
 
     // Two skills stand apart, more of them side by side.
     private static int Next(int cell, int step, int count)

@@ -29,7 +29,7 @@ public static class RouletteUIHelperFactory
 /// Lets a light run around a ring of cells: some laps fast, then slower and slower, until it stops on the cell that was drawn. The screen
 /// says how a cell looks that the light is on, and destroys the helper when it closes.
 /// </summary>
-public sealed class RouletteUIHelper(int maxCount, int startPos, int targetPos)
+public sealed partial class RouletteUIHelper(int maxCount, int startPos, int targetPos)
 {
     private const int m_maxWhileLoop = 2000;
 
@@ -62,10 +62,6 @@ public sealed class RouletteUIHelper(int maxCount, int startPos, int targetPos)
     public bool m_autoDestroy { get; set; }
     public bool m_isLooping { get; private set; }
     public int m_curPos { get; private set; }
-
-    public void SetStartPos(int pos) => m_startPos = pos;
-
-    public void SetTargetPos(int pos) => m_targetPos = pos;
 
     public bool CheckCanStart() => !m_isDestroy && maxCount > 0 && m_targetPos >= 0;
 

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Holm.Game;
 
 /// <summary>Reads or downloads the release's own pictures, each once.</summary>
-public sealed class ReleaseSpriteLoader : BBehaviourSingleton<ReleaseSpriteLoader>
+public sealed partial class ReleaseSpriteLoader : BBehaviourSingleton<ReleaseSpriteLoader>
 {
     private const string TEXTURE_POSTFIX = ".png";
     private const float UsualPixelsPerUnit = -1,
@@ -55,12 +55,6 @@ public sealed class ReleaseSpriteLoader : BBehaviourSingleton<ReleaseSpriteLoade
             return false;
         StartRoutine(Load(img, texName, hideWhenLoading, UsualPixelsPerUnit, sprite => Apply(img, sprite, makePixelPerfect)));
         return true;
-    }
-
-    public IEnumerator LoadInsideBattleTextureForWebGL(SpriteRenderer? renderer, string texName, bool hideWhenLoading)
-    {
-        if (renderer != null && MiniGameLib.IsMiniGame())
-            yield return Load(renderer, texName, hideWhenLoading, BattlePixelsPerUnit, sprite => renderer.sprite = sprite);
     }
 
     /// <summary>Calls back only when there is a picture.</summary>

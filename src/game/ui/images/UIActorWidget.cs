@@ -77,8 +77,6 @@ public sealed partial class UIActorWidget : UIEffectWidget
 
     public void SetClipEffectState(bool state) => m_isClipEffect = state;
 
-    public void SetModelCreateCallBack(Action? callback) => modelCreateCallBack = callback;
-
     /// <summary>Multiplies its colours; black makes a silhouette.</summary>
     public void SetColor(Color color) => m_goFigure.GetComponent<RendererGraphic>()!.color = color;
 

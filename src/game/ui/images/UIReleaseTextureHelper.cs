@@ -6,7 +6,7 @@ namespace Holm.Game;
 /// The pictures by which one release differs from another: its logo, and what stands behind start, login and loading.
 /// They are the PNG files of content/release, or downloads in a mini game.
 /// </summary>
-public static class UIReleaseTextureHelper
+public static partial class UIReleaseTextureHelper
 {
     public const string LOGO_TEXTURE_NAME = "logo",
         LOGIN_TEXTURE_NAME = "login",
@@ -20,10 +20,6 @@ public static class UIReleaseTextureHelper
         MiniGameLib.IsMiniGame()
             ? ReleaseSpriteLoader.Instance.LoadTextureForWebGL(img, texName, makePixelPerfect, hideWhenLoadingWebGl)
             : ReleaseSpriteLoader.Instance.LoadTextureFromStream(img, texName, makePixelPerfect);
-
-    /// <summary>A routine for the caller to run.</summary>
-    public static IEnumerator SetInsideBattleImg(SpriteRenderer? renderer, string texName, bool hideWhenLoadingWebGl) =>
-        ReleaseSpriteLoader.Instance.LoadInsideBattleTextureForWebGL(renderer, texName, hideWhenLoadingWebGl);
 
     /// <summary>A download that is under way leaves this image or sprite renderer alone.</summary>
     public static void CancelSetTexture(Component? target)

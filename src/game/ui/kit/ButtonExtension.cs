@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Tells long presses and double clicks on its node from clicks. A double click is reported when its time is up, not at its second click.</summary>
-public sealed class ButtonExtension : UIWindowWidget
+public sealed partial class ButtonExtension : UIWindowWidget
 {
     public float m_pressDurationTime = 1,
         m_doubleClickIntervalTime = 1;
@@ -17,8 +17,6 @@ public sealed class ButtonExtension : UIWindowWidget
     private float m_downTime,
         m_clickIntervalTime;
     private int m_clickTimes;
-
-    public void AddOnDoubleClick(Action action) => m_onDoubleClick = action;
 
     protected override void OnCreate()
     {

@@ -26,13 +26,6 @@ public abstract partial class UIWindowBase
         DoImageStretch();
     }
 
-    /// <summary>Lets a background cover the whole screen, whatever its proportions.</summary>
-    public void SetImageStretch(Image image)
-    {
-        ImageStretchList.Add(image);
-        DoImageStretch();
-    }
-
     public void DoImageStretch()
     {
         foreach (var image in ImageStretchList)

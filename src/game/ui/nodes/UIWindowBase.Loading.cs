@@ -23,14 +23,6 @@ public abstract partial class UIWindowBase
 
     public string GetPreloadKey() => GetType().Name;
 
-    public void AddPreloadResource(string path) => (m_preloadList ??= []).Add(path);
-
-    public void AddPreloadEffectResource(uint effectId)
-    {
-        if (CommonEffectConfigMgr.Instance.GetCommonEffectConfig(effectId) is { } effect)
-            AddPreloadResource(effect.EffectPath);
-    }
-
     public void ClearPreloadResource() => DWebGLHelper.ClearPreloadAsset(GetPreloadKey());
 
     public void AddOnLoadingOverAction(Action action) => m_onLoadingOver += action;

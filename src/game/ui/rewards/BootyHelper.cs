@@ -4,7 +4,7 @@ namespace Holm.Game;
 public readonly record struct TipsRequest(BootyBaseShowData Shown, ItemInfo? Item, bool IsFromBag, int YOffset);
 
 /// <summary>Makes what rewards show, and opens the window that explains one. Features register the windows of their own kinds of items.</summary>
-public static class BootyHelper
+public static partial class BootyHelper
 {
     private static readonly Dictionary<Enum, Action<TipsRequest>> s_tips = [];
 
@@ -71,14 +71,6 @@ public static class BootyHelper
     {
         var shown = GetBaseShowData(goodsInfo.ItemID, (int)goodsInfo.ItemNum, bootyType);
         ShowTips(new TipsRequest(shown, goodsInfo, isFromBag, yOffset), goodsInfo.ItemType);
-    }
-
-    public static void ClickItemFunc(BootyConfig? bootyCfg, CSBootyAwardItem? bootyAward, int yOffset = 0)
-    {
-        if (bootyCfg != null)
-            CommonClickFunc(GetBaseShowData(bootyCfg), yOffset);
-        else if (bootyAward != null)
-            CommonClickFunc(GetBaseShowData(bootyAward), yOffset);
     }
 
     public static void SimpleClickFunc(uint itemId, BootyItemType bType = BootyItemType.BOOTY_ITEM_TYPE_GOODS, int yOffset = 0) =>

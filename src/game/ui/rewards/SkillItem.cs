@@ -42,9 +42,5 @@ public sealed partial class SkillItem : UIEventItem<SkillItem>
             ShowFashionSkill?.Invoke(m_fashionUpStarConfig, UISys.Mgr.Camera.WorldToScreenPoint(item.transform.position));
     }
 
-    public void BindClickItem(Action<SkillItem>? action, object? eParam1 = null) => BindClickEvent(action, eParam1);
-
     public void SetGray(bool isGray) => UISpriteHelper.Instance.SetGray(m_go, isGray);
-
-    public void SetIconImageScale(float scale) => m_imgIccn.transform.localScale = Vector3.one * scale;
 }

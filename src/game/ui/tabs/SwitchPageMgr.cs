@@ -9,7 +9,7 @@ namespace Holm.Game;
 /// m_pages.CreatTab&lt;SwitchTabItem&gt;(0);
 /// </code>
 /// </summary>
-public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBase uibase)
+public partial class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBase uibase)
 {
     private const int NoTab = -100;
 
@@ -51,20 +51,6 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
             CreateItem<T>(tab, tabTemp);
         if (needSwitch)
             SwichPage(initChildID);
-    }
-
-    /// <summary>The same after an object only, and always with the switch.</summary>
-    public void CreatTabByTemplate<T>(int initChildID, SceneObject? tabTemp, bool setSizeDelta = true)
-        where T : SwitchTabItem, new()
-    {
-        if (tabTemp == null)
-        {
-            DLogger.EditorFatal("the template of the tabs is missing: {0}", typeof(T).Name);
-            return;
-        }
-        foreach (var tab in m_tabs)
-            CreateItem<T>(tab, tabTemp, setSizeDelta);
-        SwichPage(initChildID);
     }
 
     public void CreateSingleTab<T>(int childID, SceneObject? tabTemp = null, bool switchTo = true)
@@ -114,9 +100,6 @@ public class SwitchPageMgr(Transform grid, Transform childPageParent, UIWindowBa
         object? param2 = null,
         object? param3 = null
     ) => GetTabById(tabIdx)?.BindClickEvent(clickAction, param1, param2, param3);
-
-    public ChildPageBase? GetChildPageByName(string pageName) =>
-        m_childPageDic.Values.FirstOrDefault(page => page.GetType().Name == pageName);
 
     public T? GetChildPage<T>()
         where T : ChildPageBase => m_childPageDic.GetValueOrDefault(typeof(T)) as T;

@@ -18,11 +18,9 @@ public interface ISpriteTool
 }
 
 /// <summary>What rich texts know besides letters: the features register it when the game starts.</summary>
-public static class RichTextCfgHelper
+public static partial class RichTextCfgHelper
 {
     private static readonly Dictionary<string, ExpressionFrameData> m_dicExpression = [];
-    private static readonly Dictionary<string, string> m_specialSpriteAtlasName = [];
-    private static string m_commonAtlasName = "";
     private static ISpriteTool? m_spriteTool;
 
     /// <summary>A sprite in a text is written as this, its name and "]".</summary>
@@ -55,10 +53,4 @@ public static class RichTextCfgHelper
 
     /// <summary>Null when there is none of that name.</summary>
     public static ExpressionFrameData? GetExpressionData(string format) => m_dicExpression.GetValueOrDefault(format);
-
-    public static void SetSpecialSpriteAtlas(string spriteName, string atlasName) => m_specialSpriteAtlasName[spriteName] = atlasName;
-
-    public static void SetCommonAtlasName(string atlasName) => m_commonAtlasName = atlasName;
-
-    public static string GetAtlasName(string spriteName) => m_specialSpriteAtlasName.GetValueOrDefault(spriteName, m_commonAtlasName);
 }

@@ -98,8 +98,6 @@ public sealed partial class RichTextItem : ZavLinkText
             FitToWords(preferredWidth + 1);
     }
 
-    public void UpdateExData(object? parmValue) => m_exData = parmValue;
-
     public void SetEmojiSpeed(float time) => EXPRESSION_FRAME_STRIDE_TIME = time;
 
     /// <summary>A time for each frame that holds over the usual one from now on.</summary>

@@ -3,7 +3,7 @@
 namespace Holm.Game;
 
 /// <summary>A text of a window. It remembers which text of the table it shows.</summary>
-public class ZavText : Text
+public partial class ZavText : Text
 {
     private static Dictionary<string, int>? s_textContains;
 
@@ -12,9 +12,6 @@ public class ZavText : Text
 
     /// <summary>The ids of the numbered texts by their words; of equal words the last.</summary>
     public static IReadOnlyDictionary<string, int> GetAllTextData() => s_textContains ?? ForceLoadTextContains();
-
-    /// <summary>0 until they have been read.</summary>
-    public static int GetTextContainsCnt() => s_textContains?.Count ?? 0;
 
     public static bool TryGetDefineId(string str, out int id) => GetAllTextData().TryGetValue(str, out id);
 

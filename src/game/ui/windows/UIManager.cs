@@ -84,13 +84,6 @@ public sealed partial class UIManager
         return m_uiCamera.ScreenToWorldPoint(new Vector3(Input.pointerPosition.x, Input.pointerPosition.y, ahead));
     }
 
-    /// <summary>The same, and whether the pointer is down.</summary>
-    public bool GetMouseDownUiPos(out Vector3 screenPos)
-    {
-        screenPos = GetMouseUiPos();
-        return Input.pointerHeld;
-    }
-
     /// <summary>Follows the window's proportions: the whole design is always to be seen, and a unit of the world is as big as on its pictures.</summary>
     public void CalcCameraRect()
     {

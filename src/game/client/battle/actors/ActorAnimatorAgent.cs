@@ -1,14 +1,12 @@
 namespace Holm.Game;
 
 /// <summary>Writes values to a number of animators and remembers them, so that one that comes later can be brought to the same state.</summary>
-public sealed class ActorAnimatorAgent
+public sealed partial class ActorAnimatorAgent
 {
     private readonly List<Animator> m_listAnimator = [];
 
     // To an animator all values are numbers. An actor has a handful, so a list is quickest.
     private readonly List<(int id, float value)> m_values = [];
-    private float m_speed = 1;
-    private AnimatorCullingMode m_cullingMode = AnimatorCullingMode.CullUpdateTransforms;
 
     public void AddAnimator(Animator animator)
     {
@@ -17,15 +15,6 @@ public sealed class ActorAnimatorAgent
     }
 
     public void RmvAnimator(Animator animator) => m_listAnimator.Remove(animator);
-
-    public void ClearAnimator() => m_listAnimator.Clear();
-
-    public void ClearAllValue()
-    {
-        m_values.Clear();
-        m_speed = 1;
-        m_cullingMode = AnimatorCullingMode.CullUpdateTransforms;
-    }
 
     public void SetBool(int id, bool value) => SetFloat(id, value ? 1 : 0);
 
@@ -49,32 +38,6 @@ public sealed class ActorAnimatorAgent
     public void SetTrigger(int id) => GetLiving().ForEach(animator => animator.SetTrigger(id));
 
     public void ResetTrigger(int id) => GetLiving().ForEach(animator => animator.ResetTrigger(id));
-
-    public void SetSpeed(float speed)
-    {
-        m_speed = speed;
-        GetLiving().ForEach(animator => animator.speed = speed);
-    }
-
-    public void SetAnimCullingMode(AnimatorCullingMode mode)
-    {
-        m_cullingMode = mode;
-        GetLiving().ForEach(animator => animator.cullingMode = mode);
-    }
-
-    public void RecoveryAnimator(Animator animator)
-    {
-        animator.speed = m_speed;
-        animator.cullingMode = m_cullingMode;
-        foreach (var (id, value) in m_values)
-            animator.SetFloat(id, value);
-    }
-
-    public void ReBindAnimator(Animator animator)
-    {
-        animator.Rebind();
-        RecoveryAnimator(animator);
-    }
 
     private List<Animator> GetLiving()
     {

@@ -14,7 +14,7 @@ public sealed class ActorAttrImpactData(ActorAttrDataType dataType, ActorAttrAdd
 }
 
 /// <summary>Changes of attributes as windows show them: one entry for each attribute and kind.</summary>
-public sealed class ActorAttrImpactMgr
+public sealed partial class ActorAttrImpactMgr
 {
     private const float Nothing = 0.001f;
 
@@ -45,8 +45,6 @@ public sealed class ActorAttrImpactMgr
     }
 
     public void ClearImpact() => listEffect.Clear();
-
-    public ActorAttrImpactData? GetOneTypeData(ActorAttrDataType dataType) => listEffect.Find(known => known.m_dataType == dataType);
 
     /// <summary>Amounts first, then sums of percentages, then those that multiply.</summary>
     public void RefreshFinalAttr(GameActorAttrData attrData)

@@ -1,15 +1,12 @@
 namespace Holm.Game;
 
 /// <summary>A rider's point on a mount's point.</summary>
-public sealed class ActorBindTransformAgent
+public sealed partial class ActorBindTransformAgent
 {
     private Transform? m_tranActorBind,
         m_transHorseBind;
 
     public bool IsValid => m_tranActorBind != null && m_transHorseBind != null;
-
-    public void SetBindTransform(Transform? actorBind, Transform? horseBind) =>
-        (m_tranActorBind, m_transHorseBind) = (actorBind, horseBind);
 
     /// <summary>Moves the object above the rider's point, so that the two points meet.</summary>
     public void LateUpdate()
@@ -22,20 +19,11 @@ public sealed class ActorBindTransformAgent
 }
 
 /// <summary>All riders. They are placed when everything else has moved.</summary>
-public static class ActorBindTransformPool
+public static partial class ActorBindTransformPool
 {
     private static readonly List<ActorBindTransformAgent> m_listTransform = [];
 
     public static int BindCount => m_listTransform.Count;
-
-    public static ActorBindTransformAgent CreateBindTransform()
-    {
-        var agent = new ActorBindTransformAgent();
-        m_listTransform.Add(agent);
-        return agent;
-    }
-
-    public static void DestroyBindTranform(ActorBindTransformAgent agent) => m_listTransform.Remove(agent);
 
     public static void LateLoop()
     {

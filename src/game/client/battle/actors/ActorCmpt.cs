@@ -3,7 +3,7 @@ namespace Holm.Game;
 using Holm.Battle;
 
 /// <summary>A part of an actor: a plain object that lives as long as the actor.</summary>
-public abstract class ActorCmpt
+public abstract partial class ActorCmpt
 {
     private GameTimer? m_updateTimer,
         m_lateUpdateTimer;
@@ -45,13 +45,6 @@ public abstract class ActorCmpt
     protected void RequestLoopUpdate()
     {
         m_needLoopUpdate = true;
-        if (IsStarted)
-            StartTimers();
-    }
-
-    protected void RequestLoopLateUpdate()
-    {
-        m_needLoopLateUpdate = true;
         if (IsStarted)
             StartTimers();
     }

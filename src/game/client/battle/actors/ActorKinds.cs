@@ -4,7 +4,7 @@ using Holm.Battle;
 using FuncIdDef = ResDef.FuncIdDef;
 
 /// <summary>A monster.</summary>
-public sealed class GameMonsterActor : GameActor
+public sealed partial class GameMonsterActor : GameActor
 {
     private MonsterCfg? m_monsterCfg;
 
@@ -13,9 +13,6 @@ public sealed class GameMonsterActor : GameActor
     public override ActorEntityType GetActorType() => ActorEntityType.eMonster;
 
     public override uint GetActorModelID() => MonsterCfg?.ModelID ?? 0;
-
-    /// <summary>No row gives a monster anything to say.</summary>
-    public bool CheckHaveBubble() => false;
 
     protected override void OnEnterMap()
     {

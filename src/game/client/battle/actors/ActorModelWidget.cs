@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The colours, rims and clips of one model object. Each has values of its own, so that all monsters of a kind share a material.</summary>
-public sealed class ActorModelWidget
+public sealed partial class ActorModelWidget
 {
     private static readonly PropertyName s_outlineOpen = "_OutLineOpen",
         s_outlineWidth = "_OutlineWidth",
@@ -126,15 +126,6 @@ public sealed class ActorModelWidget
             return;
         m_isEnabledColor = isTinted;
         m_mpb.SetColor(s_color, color);
-        Apply();
-    }
-
-    public void SetIsGray(bool gray)
-    {
-        if (gray == m_isEnableGray)
-            return;
-        m_isEnableGray = gray;
-        m_mpb.SetFloat(s_gray, gray ? 1 : 0);
         Apply();
     }
 

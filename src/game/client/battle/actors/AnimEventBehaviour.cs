@@ -1,23 +1,11 @@
 namespace Holm.Game;
 
 /// <summary>Passes the events of its object's animation on to whoever has asked for them.</summary>
-public sealed class AnimEventBehaviour : Behaviour
+public sealed partial class AnimEventBehaviour : Behaviour
 {
     private Action<int>? m_handle;
 
     public int m_handleCount { get; private set; }
-
-    public void AddEventHandle(Action<int> handle)
-    {
-        m_handle += handle;
-        m_handleCount++;
-    }
-
-    public void RemoveEventHandle(Action<int> handle)
-    {
-        m_handle -= handle;
-        m_handleCount--;
-    }
 
     public void OnAnimEventHandle(int eventId) => m_handle?.Invoke(eventId);
 

@@ -210,10 +210,6 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
 
     public bool IsMultiPlayerBattle() => CurrentBattle?.IsMultiPlayerBattle() ?? false;
 
-    public ActorEntity? GetCurrCtrlEntity() => CurrentBattle == null ? null : ActorManager.Instance.CtrlActor?.BindEntity;
-
-    public bool IsBattleStartStage() => Logic is { } logic && logic.GetCurProgress() == StartParam!.m_startStage;
-
     public bool IsNextLevelNoEnterMerge() => Logic?.CheckNextLevelNoEnterMergeBag() ?? false;
 
     public void SendRelayPlaySpeedReq(int speedUp) => m_currClient?.SendRelaySetSpeedUpReq(speedUp);

@@ -3,7 +3,7 @@ namespace Holm.Game;
 /// <summary>
 /// The camera of battles looks down on the ground. The design's width always fits; high screens see more land above, and the lower edge stays.
 /// </summary>
-public sealed class CameraMgr
+public sealed partial class CameraMgr
 {
     private const float DesignHalfHeight = 6.67f,
         DesignAspect = 750f / 1334,
@@ -70,19 +70,6 @@ public sealed class CameraMgr
         ZavUtil.SetGoActive(m_otherCamera, true);
         m_otherCamera = null;
         m_cacheBkgHeight = 0;
-    }
-
-    /// <summary>At once, or in so many seconds.</summary>
-    public void SetOrthographicSize(float val, float dur)
-    {
-        if (Math.Abs(m_cam.orthographicSize - val) < 0.001f)
-            return;
-        m_beginSize = m_cam.orthographicSize;
-        m_targetSize = val;
-        m_beginTime = GameTime.time;
-        m_dur = dur;
-        if (dur <= 0)
-            m_cam.orthographicSize = val;
     }
 
     /// <summary>Moves the lower edge of the view by so much from that of the design, at once or in so many seconds.</summary>

@@ -6,7 +6,7 @@ public interface IEffectDestroy
 }
 
 /// <summary>Lets go of an effect softly: some parts vanish, others only stop to grow, the rest plays its end.</summary>
-public sealed class EffectDestroyCtr : Behaviour, IEffectDestroy
+public sealed partial class EffectDestroyCtr : Behaviour, IEffectDestroy
 {
     private bool m_setDisappeared;
 
@@ -23,8 +23,6 @@ public sealed class EffectDestroyCtr : Behaviour, IEffectDestroy
             particles.emission = false;
         SetDestroy(true);
     }
-
-    public void PlayNormalAnimations() => SetDestroy(false);
 
     protected override void OnEnable()
     {

@@ -30,7 +30,7 @@ public readonly struct EffectVisualDummyParam
 }
 
 /// <summary>Where an effect hangs on an actor.</summary>
-public struct EffectPos
+public partial struct EffectPos
 {
     private GameActor? m_target;
     private EffectVisualDummyParam m_dmParam;
@@ -69,8 +69,6 @@ public struct EffectPos
         rotation = point.rotation;
         return true;
     }
-
-    public readonly bool GetWorldPos(out Vector3 worldPos) => GetWorldPosRot(out worldPos, out _);
 }
 
 /// <summary>Places of effects, and how they are sorted.</summary>

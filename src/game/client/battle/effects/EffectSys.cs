@@ -4,7 +4,7 @@ namespace Holm.Game;
 /// Owns everything that flares up and goes: hits, deaths, what skills and buffs show. Whoever asks for an effect gets a number, 0 for none.
 /// Too many of a kind are refused; those that live are never dropped for new ones.
 /// </summary>
-public sealed class EffectSys : BaseLogicSys<EffectSys>
+public sealed partial class EffectSys : BaseLogicSys<EffectSys>
 {
     private readonly Dictionary<ulong, EffectObject> m_allEffect = [];
     private readonly List<EffectObject> m_listAllEffect = [];
@@ -112,8 +112,6 @@ public sealed class EffectSys : BaseLogicSys<EffectSys>
         m_listAllEffect.Remove(effect);
         FreeEffectObejct(effect);
     }
-
-    public void DelayDestroyEffect(ulong effectId) => GetEffectObject(effectId)?.BeginDelayDestroy();
 
     /// <summary>Ends those that would end by themselves.</summary>
     public void ClearDurEffect()

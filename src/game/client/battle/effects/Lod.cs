@@ -49,11 +49,9 @@ public class LodBehaviour : Behaviour
 }
 
 /// <summary>With a part that is there at every level, unless somebody says otherwise.</summary>
-public sealed class LodBehaviourEx : LodBehaviour
+public sealed partial class LodBehaviourEx : LodBehaviour
 {
     public List<SceneObject> m_lowSceneObjects { get; } = [];
-
-    public void ShowLowObjects(bool bShow) => Show(m_lowSceneObjects, bShow);
 }
 
 public enum SceneGroupType

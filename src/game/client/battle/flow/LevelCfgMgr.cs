@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Chapters, their stages and maps, and what goes with them.</summary>
-public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
+public sealed partial class LevelCfgMgr : Singleton<LevelCfgMgr>
 {
     private readonly ResDictionary<int, ChapterConfig> m_dictChapterCfg = new(row => row.ChapterID);
     private readonly ResDictionary<uint, LevelBaseConfig> m_dictLevelCfg = new(row => row.LevelID);
@@ -33,12 +33,6 @@ public sealed class LevelCfgMgr : Singleton<LevelCfgMgr>
 
     public ChapterConfig? GetChapterConfig(ChapterType chapterType, int chapterNum) =>
         m_dictChapterCfg.RawList.Find(row => row.ChapterType == (int)chapterType && row.ChapterNum == chapterNum);
-
-    /// <summary>Null for a type without chapters.</summary>
-    public List<int>? GetAllChapterNum(int chapterType) =>
-        GetChapterCfgsByChapterType((ChapterType)chapterType) is { Count: > 0 } chapters
-            ? chapters.ConvertAll(row => row.ChapterNum)
-            : null;
 
     public List<LevelBaseConfig>? GetLevelCfgs(int chapterID) => m_LevelBaseConfig.Find(chapterID);
 

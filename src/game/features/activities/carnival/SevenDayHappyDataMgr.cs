@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>The carnival of a role's first week: tasks by day, the points that they give, and boxes for the points.</summary>
-public sealed class SevenDayHappyDataMgr : DataCenterModule<SevenDayHappyDataMgr>
+public sealed partial class SevenDayHappyDataMgr : DataCenterModule<SevenDayHappyDataMgr>
 {
     private readonly Dictionary<uint, CSCarnivalTaskDataEntry> m_taskDataDic = [];
     private readonly Dictionary<uint, CSCarnivalTaskCntEntry> m_taskCntAwardStateDic = [];
@@ -76,9 +76,6 @@ public sealed class SevenDayHappyDataMgr : DataCenterModule<SevenDayHappyDataMgr
     public CSCarnivalTaskCntEntry? GetTaskCntAward(uint needPoint) => m_taskCntAwardStateDic.GetValueOrDefault(needPoint);
 
     public bool CheckActivityIsOpen() => m_startTime < TimeUtil.GetServerSeconds() && TimeUtil.GetServerSeconds() < EndTime;
-
-    /// <summary>Seconds until the end.</summary>
-    public long GetLastTime() => Math.Max(EndTime - TimeUtil.GetServerSeconds(), 0);
 
     public bool CheckSubTaskHasRed(uint subTaskID) =>
         GetTaskDataEntry(subTaskID) is { CompleteTime: not 0, HaveDrawn: 0 } step && GetTaskCfg((int)step.TaskID)?.Days <= CurDay;

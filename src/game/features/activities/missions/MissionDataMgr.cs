@@ -22,7 +22,7 @@ public sealed class MissionAchieveInfo(AchieveBaseConfig config) : IComparable<M
 }
 
 /// <summary>The day's missions with their bar of boxes, and the achievements. Only the server counts.</summary>
-public sealed class MissionDataMgr : DataCenterModule<MissionDataMgr>
+public sealed partial class MissionDataMgr : DataCenterModule<MissionDataMgr>
 {
     private Dictionary<uint, MissionAchieveInfo>? m_achieveInfos;
     private Dictionary<ResAchieveClassType, List<MissionAchieveInfo>> m_achievesDic = [];
@@ -100,8 +100,6 @@ public sealed class MissionDataMgr : DataCenterModule<MissionDataMgr>
             .ToDictionary(kind => kind.Key, kind => kind.Order().ToList());
         GameEvent.Get<IMissionUI>().RefreshAchievePage();
     }
-
-    public CSDailyMissionEntry? GetDailyMissionEntry(uint missionID) => m_dailyMissionList.Find(each => each.MissionID == missionID);
 
     public IReadOnlyList<CSDailyMissionEntry> GetDailyMissionList() => m_dailyMissionList;
 

@@ -162,8 +162,6 @@ public sealed partial class WelfareDataMgr
         Tell.OnDailyTeHuiActDataChange();
     }
 
-    public CSDailyKJActDataEntry? GetDailyTeHuiActDataEntry(int shopID) => m_dailyTeHuiActDataList.Find(entry => entry.ShopID == shopID);
-
     public void UpdateDailyBuyData(CSNotifyDailyBuyActData data)
     {
         m_notifyDailyBuyActData = ProtoUtil.Clone(data);

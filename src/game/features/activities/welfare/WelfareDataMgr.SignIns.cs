@@ -163,17 +163,11 @@ public sealed partial class WelfareDataMgr
         Tell.OnNoviceOnlineDataChange();
     }
 
-    public CSNoviceOnlineRewardDataEntry? GetNoviceOnlineRewardActDataEntry(uint taskID) =>
-        m_noviceOnlineRewardActDataList.Find(task => task.ActivityTaskID == taskID);
-
     public void NotifyActResourceCfg(CSNotifyActResourceCfg cfg)
     {
         m_actResourceCfgEntryList = ProtoUtil.CloneAll(cfg.ResList, cfg.ResCnt);
         m_actResourceParamCfgEntry = ProtoUtil.CloneAll(cfg.ResParamList, cfg.ResParamCnt);
     }
-
-    public List<CSActResourceCfgEntry> GetActResourceCfgEntryList(int actType) =>
-        m_actResourceCfgEntryList.FindAll(entry => entry.ActivityID == actType);
 
     private void ForgetSignIns()
     {

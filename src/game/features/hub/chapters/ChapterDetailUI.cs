@@ -38,9 +38,6 @@ public sealed partial class ChapterDetailUI : UIWindow
         m_goRewards.SetActive(this.ShowBooty(ref m_chapterBootyItemList, preview?.PreviewBootyID ?? 0, m_tfBootyNode));
     }
 
-    /// <summary>The switch to the same chapter of the other type; it starts hidden.</summary>
-    public void SetTabShow(bool isShow) => m_tfBtnLayout.sceneObject.SetActive(isShow);
-
     protected override void BindMemberProperty()
     {
         m_tabs = CreateWidgetByType<ChapterTypeTabs>(m_tfBtnLayout)!;

@@ -55,8 +55,6 @@ public abstract partial class GoodsTipsWindow : TipsWindow
 
     public void SetPosY(float y) => m_rectBg.anchoredPosition = m_rectBg.anchoredPosition with { y = y };
 
-    public void SetPosOnCenter() => SetPosY(0);
-
     public void GetBootyCfgInfo(CSGetBootyCfgRes resData)
     {
         if (IsBox && ItemHelper.EntriesOf(resData, BootyId) is { } entries)

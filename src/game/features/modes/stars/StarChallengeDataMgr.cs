@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>This week's star challenge. An ordinary chapter's stars are a bit for each condition, those of the bosses a number.</summary>
-public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
+public sealed partial class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
 {
     public const ActivityType Activity = ActivityType.ACTIVITY_TYPE_STAR_CHALLENGE;
 
@@ -36,8 +36,6 @@ public sealed class StarChallengeDataMgr : BaseLogicSys<StarChallengeDataMgr>
     public int GetOverallTaskState(short oldState, short newState) => oldState | newState;
 
     public int GetTaskFinishCnt(short starCnt) => int.PopCount(starCnt & AllStars);
-
-    public int GetCurChapterHaveStarCnt(int chapterId) => GetTaskFinishCnt(FindEntry(chapterId)?.Star ?? 0);
 
     public CSStarChallengeChapterEntry? FindEntry(int chapterId) =>
         Data?.ChapterList.Take(Data.ChapterCnt).FirstOrDefault(entry => entry.ChapterID == chapterId);

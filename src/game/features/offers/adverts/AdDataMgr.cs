@@ -52,8 +52,6 @@ public sealed partial class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterfac
 
     public CSAdConfigDataEntry? GetAdCfg(AdType adType) => m_dictAdCfg.GetValueOrDefault(adType);
 
-    public CSAdConfigDataEntry? GetAdConfigDataEntry(AdType adType) => GetAdCfg(adType);
-
     public CSAdTypeDataEntry? GetAdData(AdType adType) => m_dictAdData.GetValueOrDefault(adType);
 
     public bool CheckADIsOpen() => m_haveAbLib && ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_WATCH_AD);

@@ -39,15 +39,6 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
             Draw(row.AttrShowName, now == 0 ? null : Write(row, now), next == 0 ? null : Write(row, next));
     }
 
-    /// <summary>A weapon skin's bonus, which stands in the builds of its stars.</summary>
-    public void InitByFashionUpStarCfg(FashionUpStarConfig? curConfig, FashionUpStarConfig? nextConfig)
-    {
-        var build = (curConfig ?? nextConfig) is { } star ? SkillConfigMgr.Instance.GetBuildConfig(star.AttrBuildID) : null;
-        Show(build != null);
-        if (build != null)
-            Draw(build.Name, Bonus(curConfig), Bonus(nextConfig));
-    }
-
     /// <summary>A step of the wall. What only the next level has counts from nothing.</summary>
     public void SetUpgradeValue(ResAttrImpactData? now, ResAttrImpactData? next)
     {
@@ -89,13 +80,4 @@ public sealed partial class FashionAttrWidgetItem : UIWindowWidget
         row.IsShowPercent == 1
             ? string.Create(CultureInfo.InvariantCulture, $"{Math.Round(value * 100.0, 3)}%")
             : string.Create(CultureInfo.InvariantCulture, $"+{value}");
-
-    private static string? Bonus(FashionUpStarConfig? star)
-    {
-        if (star == null)
-            return null;
-        var link = BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(star.AttrBuildID)?.FirstOrDefault()?.AffixEffectLinkID;
-        var library = link is { } id ? AttrDataConfigMgr.Instance.GetCommAttrLibCfg(id)?.FirstOrDefault() : null;
-        return G.R(Texts.Fashion.PlusPercent, ZavMath.WholePercent(library?.AttrData[0].Value ?? 0));
-    }
 }

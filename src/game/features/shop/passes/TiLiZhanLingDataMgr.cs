@@ -3,7 +3,7 @@ using static Holm.Proto.ActivityType;
 namespace Holm.Game;
 
 /// <summary>The five passes: three that rise with a score, and two whose rewards wait at levels and chapters.</summary>
-public sealed class TiLiZhanLingDataMgr : DataCenterModule<TiLiZhanLingDataMgr>
+public sealed partial class TiLiZhanLingDataMgr : DataCenterModule<TiLiZhanLingDataMgr>
 {
     private readonly OrderedDictionary<ActivityType, ZhanlingData> m_zhanLingDataDic = [];
     private readonly OrderedDictionary<(ActivityType Type, uint Stage), TargetZhanLingData> m_dicTargetData = [];
@@ -53,8 +53,6 @@ public sealed class TiLiZhanLingDataMgr : DataCenterModule<TiLiZhanLingDataMgr>
     }
 
     public CSNotifyZhanLingData? GetZhanLingData(ActivityType type) => Find(type)?.ZhanLingData;
-
-    public CSNotifyZhanLingCfg? GetZhanLingCfg(ActivityType type) => Find(type)?.ZhanLingCfg;
 
     public CSZhanLingBaseCfgEntry? GetBaseData(ActivityType type) => Find(type)?.GetBaseData();
 

@@ -3,7 +3,7 @@ using static Holm.Proto.CS_CHAT_TYPE;
 namespace Holm.Game;
 
 /// <summary>All that was said since the login, what of it is unread, and how much more the player may say today.</summary>
-public sealed class ChatSys : BaseLogicSys<ChatSys>
+public sealed partial class ChatSys : BaseLogicSys<ChatSys>
 {
     /// <summary>Unread messages are kept by these keys; any larger one is the role of a private partner.</summary>
     public const ulong LocalWorldKey = 0,
@@ -110,16 +110,7 @@ public sealed class ChatSys : BaseLogicSys<ChatSys>
     public ChatData? GetCurrPrivateShowData() =>
         m_realtimeChatList is [.., { chatType: CS_CHAT_PRIATE } last] ? last : GetPrivateChannalListData().FirstOrDefault();
 
-    public bool ChatChannelIsPrivate(CS_CHAT_TYPE channel) => channel == CS_CHAT_PRIATE;
-
-    public bool CurChatChannelIsPrivate() => ChatChannelIsPrivate(curChatChannel);
-
-    public bool CurChatChannelIsGang() => curChatChannel == CS_CHAT_LEAGUE;
-
     public int UnReadCount(ulong key) => m_unReadChatDic.GetValueOrDefault(key)?.Count ?? 0;
-
-    /// <summary>How many other keys have unread messages.</summary>
-    public int UnAllReadCount(ulong key) => m_unReadChatDic.Keys.Count(other => other != key);
 
     public int UnAllPrivateReadCount() =>
         m_unReadChatDic.Where(static unread => unread.Key > GuildKey).Sum(static unread => unread.Value.Count);

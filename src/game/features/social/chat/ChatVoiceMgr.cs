@@ -16,7 +16,7 @@ public enum VoiceRecordPlace
 }
 
 /// <summary>Plays voice messages, and sends a finished recording.</summary>
-public sealed class ChatVoiceMgr : Singleton<ChatVoiceMgr>
+public sealed partial class ChatVoiceMgr : Singleton<ChatVoiceMgr>
 {
     public VoiceRecordPlace m_voiceRecordPlace;
     public ulong m_privateChatRoleId;
@@ -43,8 +43,6 @@ public sealed class ChatVoiceMgr : Singleton<ChatVoiceMgr>
             HandleVoiceState();
         }
     }
-
-    public void CheckVoice() => InitVoice();
 
     public void InitVoice()
     {

@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>Friends, applications, blocked and suggested players, and gifts of stamina. The lists stay the same objects for good.</summary>
-public sealed class FriendMgr : BaseLogicSys<FriendMgr>
+public sealed partial class FriendMgr : BaseLogicSys<FriendMgr>
 {
     private readonly List<ContactsData> m_friendDataList = [];
     private readonly List<ContactsData> m_friendTiLiList = [];
@@ -64,12 +64,6 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     public List<ContactsData> GetFriendTiLiData() => m_friendTiLiList;
 
     public List<ContactsData> GetFindData() => m_recommendFriendList;
-
-    public int GetFriendCnt() => m_friendDataList.Count;
-
-    public int GetBlackFriendCnt() => m_blackFriendList.Count;
-
-    public int GetFriendTiLiCnt() => m_friendTiLiList.Count;
 
     public void UpdateFriendData(CSFriendDataRes list)
     {
@@ -191,8 +185,6 @@ public sealed class FriendMgr : BaseLogicSys<FriendMgr>
     }
 
     public bool CheckTiLiRedNode() => m_friendTiLiList.Count > 0 && CanReceiveTiLiCnt() != 0;
-
-    public bool CheckFriendRedNode() => CheckTiLiRedNode();
 
     public bool CheckAllRedNote(bool bSendMsg)
     {

@@ -54,8 +54,6 @@ public sealed partial class BagWeaponPageBagItem : UIEventItem<BagWeaponPageBagI
 
     public void SetNameActive(bool isShow) => m_textName.SetActive(isShow);
 
-    public void SetStarActive(bool isShow) => m_starItem.Show(isShow);
-
     /// <summary>The merge level that a recipe asks for.</summary>
     public void SetMergeLv(bool isShow, int lv)
     {

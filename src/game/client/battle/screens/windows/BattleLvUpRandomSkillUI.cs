@@ -125,8 +125,6 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
 
     private ResDef.BuildConfig? m_curBuildCfg;
 
-    public ResDef.BuildConfig? GetCurItemCfg() => m_curBuildCfg;
-
     public bool IsSkill =>
         m_curBuildCfg != null
         && BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(m_curBuildCfg.AffixEffectGroupID)?.FirstOrDefault()?.AffixEffectType

@@ -8,6 +8,9 @@ public readonly record struct RectSection(Vector3 LeftUp, Vector3 RightUp, Vecto
 /// <summary>Builds the meshes that mark areas on the ground.</summary>
 public static class CFanMesh
 {
+    // The two triangles between an edge and the next, by the numbers of their corners.
+    private static readonly int[] s_corners = [0, 1, 2, 2, 1, 3];
+
     /// <summary>A strip through the edges; false for fewer than two.</summary>
     public static bool BuildFan(Mesh mesh, Transform space, IReadOnlyList<FanSection> sections)
     {
@@ -22,7 +25,7 @@ public static class CFanMesh
             (uv[2 * i], uv[2 * i + 1]) = (new Vector2(i / (count - 1f), 0), new Vector2(i / (count - 1f), 1));
         }
         for (var i = 0; i < triangles.Length; i++)
-            triangles[i] = (ushort)(i / 6 * 2 + "012213"[i % 6] - '0');
+            triangles[i] = (ushort)(i / 6 * 2 + s_corners[i % 6]);
         Fill(mesh, vertices, uv, triangles);
         return true;
     }

@@ -1,0 +1,6 @@
+namespace Holm.Battle;
+
+public sealed partial class GridEffectFuncData
+{
+    public uint GetGridEffectID() => EffectCfg.EffectID;
+}

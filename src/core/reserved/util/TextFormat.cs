@@ -1,0 +1,12 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Holm.Core;
+
+public static partial class TextFormat
+{
+    private sealed partial class Numbers
+    {
+        public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
+    }
+}

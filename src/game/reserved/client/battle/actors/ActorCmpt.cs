@@ -1,0 +1,13 @@
+using Holm.Battle;
+
+namespace Holm.Game;
+
+public abstract partial class ActorCmpt
+{
+    protected void RequestLoopLateUpdate()
+    {
+        m_needLoopLateUpdate = true;
+        if (IsStarted)
+            StartTimers();
+    }
+}

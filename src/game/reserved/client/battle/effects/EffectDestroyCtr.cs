@@ -1,0 +1,6 @@
+namespace Holm.Game;
+
+public sealed partial class EffectDestroyCtr
+{
+    public void PlayNormalAnimations() => SetDestroy(false);
+}

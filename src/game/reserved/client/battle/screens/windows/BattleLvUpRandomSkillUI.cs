@@ -1,0 +1,8 @@
+using Holm.Battle;
+
+namespace Holm.Game;
+
+public sealed partial class BattleLvUpRandomSkillUIItem
+{
+    public ResDef.BuildConfig? GetCurItemCfg() => m_curBuildCfg;
+}

@@ -1,0 +1,6 @@
+namespace Holm.Game;
+
+public sealed partial class JiaZuCfgMgr
+{
+    public List<LeagueBuildBackGroundResConfig> GetJiaZuBuildBgResConfigList() => m_jiaZuBuildBgConfigList.Data;
+}

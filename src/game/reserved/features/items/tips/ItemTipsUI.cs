@@ -1,0 +1,6 @@
+namespace Holm.Game;
+
+public abstract partial class GoodsTipsWindow
+{
+    public void SetPosOnCenter() => SetPosY(0);
+}

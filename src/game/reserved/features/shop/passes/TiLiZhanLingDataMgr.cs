@@ -1,0 +1,8 @@
+using static Holm.Proto.ActivityType;
+
+namespace Holm.Game;
+
+public sealed partial class TiLiZhanLingDataMgr
+{
+    public CSNotifyZhanLingCfg? GetZhanLingCfg(ActivityType type) => Find(type)?.ZhanLingCfg;
+}

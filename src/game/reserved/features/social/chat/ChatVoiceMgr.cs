@@ -1,0 +1,6 @@
+namespace Holm.Game;
+
+public sealed partial class ChatVoiceMgr
+{
+    public void CheckVoice() => InitVoice();
+}

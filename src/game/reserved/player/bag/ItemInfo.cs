@@ -1,0 +1,8 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Holm.Game;
+
+public sealed partial class ItemInfo
+{
+    public void UpdateNum(uint count) => StackCnt = count;
+}

@@ -1,0 +1,6 @@
+namespace Holm.Game;
+
+public sealed partial class FashionInfo
+{
+    public bool IsDefaultFashion() => false;
+}

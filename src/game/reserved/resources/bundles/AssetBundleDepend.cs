@@ -1,0 +1,9 @@
+using System.Collections;
+using System.Text.Json;
+
+namespace Holm.Game;
+
+public sealed partial class AssetBundleDepend
+{
+    public List<string>? GetIncResourceNameListInAb(string abMd5Path) => m_mapResourceDirList.GetValueOrDefault(abMd5Path);
+}

@@ -1,0 +1,8 @@
+using System.Text.Json;
+
+namespace Holm.Game;
+
+public sealed partial class AssetBundleEncMgr
+{
+    public bool IsAbCompressType(string abFilePath) => m_cabAbMap.Contains(abFilePath);
+}

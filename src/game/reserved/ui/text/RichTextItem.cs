@@ -1,0 +1,9 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Holm.Game;
+
+public sealed partial class RichTextItem
+{
+    public void UpdateExData(object? parmValue) => m_exData = parmValue;
+}
