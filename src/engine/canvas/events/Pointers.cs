@@ -12,7 +12,7 @@ public static class Pointers
     private static readonly PointerEvent?[] s_fingers = new PointerEvent?[MostFingers];
     private static readonly PointerEvent s_wheel = new();
 
-    private static (PressShield? over, Vector2 at, float time) s_lastPress;
+    private static (PressShield? over, SceneObject? on, Vector2 at, float time) s_lastPress;
 
     /// <summary>Pixels a pointer moves before its press becomes a drag.</summary>
     private static float DragThreshold => 10 * Screen.density;
@@ -55,12 +55,15 @@ public static class Pointers
         (selected, s_lastPress) = (null, default);
     }
 
-    /// <summary>Whether a press there would be swallowed: its window has just opened, or the last press has just closed the one that lay there.</summary>
+    /// <summary>
+    /// Whether a press there would be swallowed: its window has just opened, or the last press has just taken away the window or the button that lay there.
+    /// </summary>
     internal static bool IsTooEarly(SceneObject? target, Vector2 at, float time)
     {
-        var (over, place, last) = s_lastPress;
+        var (over, on, place, last) = s_lastPress;
         var isSecond = time - last < SecondPressTime && Vector2.Distance(at, place) < DragThreshold;
-        return isSecond && over is { isActiveAndEnabled: false } || PressShield.Covers(target, time);
+        var isGone = over is { isActiveAndEnabled: false } || on is { activeInHierarchy: false };
+        return isSecond && isGone || PressShield.Covers(target, time);
     }
 
     private static void Point(in InputEvent e)
@@ -93,13 +96,14 @@ public static class Pointers
         };
         if (IsTooEarly(hit.target, e.position, finger.PressTime))
             return finger;
-        s_lastPress = (PressShield.Above(hit.target), e.position, finger.PressTime);
+        s_lastPress = (PressShield.Above(hit.target), null, e.position, finger.PressTime);
         finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
         Select(KeyboardAbove(hit.target));
         if (ScrollRect.Catch(hit.target))
             return finger;
         finger.Entered = PointerKind.FindHandler(hit.target, PointerKind.Enter, PointerKind.Exit);
         finger.pointerPress = PointerKind.FindHandler(hit.target, PointerKind.Down, PointerKind.Click);
+        s_lastPress.on = finger.pointerPress;
         finger.MayClick = true;
         finger.MayPressLong = PointerKind.LongPress.FindHandler(hit.target) is not null;
 

@@ -99,6 +99,9 @@ public sealed class Journey : ITourGame
             ("call", [var member]) => Tour.Do(() => m_tour.Metered(() => JourneyValues.Evaluate(member))),
             ("open", [var window, .. var filling]) => Tour.Do(() => m_tour.Metered(() => JourneyValues.Open(window, filling))),
             ("monkey", [var moves]) => new Monkey(m_tour, this).Play((int)TourScript.Number(moves)),
+            ("monkey", [var moves, "packs"]) => new Monkey(m_tour, this, new MonkeyPacker(m_tour, m_player)).Play(
+                (int)TourScript.Number(moves)
+            ),
             ("grow", []) => Month.Flatten(MonthGrowth.Grow()),
             ("month", [var days]) => new Month(m_tour, this, m_line, m_player).Play((int)TourScript.Number(days)),
             ("month", [var days, var who]) => new Month(m_tour, this, m_line, m_player, who).Play((int)TourScript.Number(days)),

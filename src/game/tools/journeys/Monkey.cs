@@ -7,7 +7,7 @@ namespace Holm.Game;
 /// that tabs, close buttons and the back key do their work, that all red dots are true, that no window outlives its battle, and that no amount falls below 0.
 /// Two monkeys also fight side by side, whatever the other one is doing: see <see cref="MonkeyPair"/>.
 /// </summary>
-internal sealed partial class Monkey(Tour tour, Journey journey)
+internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? packer = null)
 {
     private const float Pace = 0.1f,
         Moment = 2;
@@ -32,6 +32,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
 
     private readonly Random m_random = new(tour.isSecond ? ~tour.seed : tour.seed);
     private readonly Outlivers m_outlivers = new();
+    private readonly BagWatch m_bag = new();
     private MonkeyPair? m_pair;
     private readonly Dictionary<string, int> m_presses = [];
     private readonly HashSet<string> m_seen = [];
@@ -39,7 +40,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         m_stay,
         m_tips,
         m_deafFor;
-    private bool m_hasLostWords;
+    private bool m_hasLostWords,
+        m_isHelped;
     private int m_cuts,
         m_deafLines,
         m_comparisons;
@@ -59,6 +61,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         tour.pace = Pace;
         // To its own role it is helped back. Into another account or world it has to find by itself.
         var (own, window, inBattle) = (Account, "", 0);
+        var longest = packer == null ? LongestBattle : LongestStay;
         for (m_moves = 1; m_moves <= moves; m_moves++)
         {
             (window, m_stay) = (Top, Top == window ? m_stay + 1 : 0);
@@ -66,11 +69,14 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
                 throw new TourException($"there is no way out of {window}");
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
             var isLoggedOut = window == nameof(MainLoginUI) && Account == own && m_deafFor == 0;
-            var move = isLoggedOut ? Step("login") : NextMove(isBattleLong: inBattle % LongestBattle == LongestBattle - 1);
+            m_isHelped = false;
+            var move = isLoggedOut ? Step("login") : NextMove(isBattleLong: inBattle % longest == longest - 1);
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
             {
                 yield return frame;
                 m_seen.UnionWith(UISys.Mgr.GetAllWindowList().Select(static open => open.GetType().Name));
+                if (m_bag.Find(m_isHelped) is { } wrong)
+                    throw new TourException(wrong);
             }
             if (FindBadAmount() is { } amount)
                 throw new TourException($"{amount} has fallen below 0");
@@ -78,6 +84,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
                 throw new TourException($"{outlived} belongs to what is over");
         }
         m_pair?.End();
+        packer?.End();
         tour.pace = pace;
         tour.AddFigure($"{moves} moves, {m_cuts} cut and {m_deafLines} deaf lines, {m_comparisons} comparisons with a login");
         tour.AddFigure($"unseen: {string.Join(' ', Timekeeper.PlayersWindows.Except(m_seen))}");
@@ -87,10 +94,12 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
     {
         if (m_pair?.NextMove(m_random, IsAtPeace()) is { } shared)
             return shared;
+        if (m_deafFor == 0 && packer?.NextMove(m_random, IsAtPeace()) is { } packing)
+            return packing;
         if (m_pair != null && isBattleLong && !BattleSys.Instance.IsSingleMode)
             return m_random.Next(BattlesToEnd) == 0 ? FinishTogether(m_pair) : Tour.Do(GiveUp);
         if (isBattleLong)
-            return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Step("battle") : Tour.Do(GiveUp);
+            return m_deafFor == 0 && Top == nameof(BattleMainUI) && m_random.Next(BattlesToEnd) == 0 ? Finish() : Tour.Do(GiveUp);
         if (m_deafFor > 0 && --m_deafFor == 0)
             return Reconnect("up");
         // Beside another player things change without a word of one's own.
@@ -104,7 +113,14 @@ internal sealed partial class Monkey(Tour tour, Journey journey)
         pair.Mend();
         var isDeaf = m_deafFor > 0;
         m_deafFor = 0;
-        return Tour.Join(isDeaf ? Reconnect("up") : [], Step("battle"));
+        return Tour.Join(isDeaf ? Reconnect("up") : [], Finish());
+    }
+
+    /// <summary>The plain player packs and fights to the end.</summary>
+    private IEnumerable<object?> Finish()
+    {
+        m_isHelped = true;
+        return Step("battle");
     }
 
     private static void GiveUp()

@@ -35,7 +35,7 @@ internal sealed class PlainPlayer(Tour tour)
     public bool HasWon => m_hasWon == true;
 
     private static BattleCoreSys Core => BattleCoreSys.Instance;
-    private static bool IsPacking =>
+    internal static bool IsPacking =>
         BattleSys.Instance is { CurBattleState: ClientBattleState.InBattle } battle
         && battle.IsInBattle()
         && battle.LogicVisual.GetCurGamePlayStage() == BattleGamePlayStage.MergeBagStage

@@ -47,6 +47,8 @@ public sealed partial class BaoshiXiLianUI : UIWindow
         m_rolling = false;
         AudioSys.PlayGrown();
         Init(reply.NewGem.ItemID, 0, 0, 0);
+        // A quick second click would turn the new one unseen.
+        HoldBackPresses(RowWatch.Moment);
     }
 
     private void OnClickSureBtn()

@@ -31,6 +31,13 @@ public sealed partial class ShopGroupGoodsUI : ShopGroupCommonUI
         UpdatePaidRefresh();
     }
 
+    // A quick second click would pay for others before these are seen.
+    protected override void BindMemberProperty()
+    {
+        foreach (var button in (ReadOnlySpan<UIButton>)[m_btnFresh, m_btnFreshCurrency])
+            (button.protect_Click, button.protectTime) = (true, RowWatch.Moment);
+    }
+
     protected override void RegisterEvent()
     {
         AddUIEvent(IADLogic_Event.OnADDataChange, UpdateUI);

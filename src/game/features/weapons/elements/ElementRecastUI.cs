@@ -37,8 +37,15 @@ public sealed partial class ElementRecastUI : UIWindow
 
     protected override void RegisterEvent()
     {
-        AddUIEvent<uint>(IBagWeaponUI_Event.ElementRecastSuccess, RefreshUIByGuid);
+        AddUIEvent<uint>(IBagWeaponUI_Event.ElementRecastSuccess, OnRecast);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, () => RefreshUIByGuid(m_guid));
+    }
+
+    // A quick second click would recast the new one unseen.
+    private void OnRecast(uint guid)
+    {
+        RefreshUIByGuid(guid);
+        HoldBackPresses(RowWatch.Moment);
     }
 
     private void RefreshUIByGuid(uint guid) => InitData(EquipData.Own?.GetItemDataByGID(guid));

@@ -143,18 +143,34 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     /// <summary>What lies beside the bag is gone after the next step. Nobody misses what was merely offered, but what he has had may lie there by mistake.</summary>
-    private void AskAboutOwnOnes(Action go)
+    private static void AskAboutOwnOnes(Action go)
     {
-        if (m_allOutBagItem.Append(m_displayedSuperWeapon).FirstOrDefault(IsMissed) is not { Data: var left })
-        {
+        var left = FindOwnOnes().Select(NameOf).ToList();
+        if (left.Count == 0)
             go();
-            return;
-        }
-        var name = BattleBagCfgMgr.Instance.GetBagItemCfg(left.ItemID)?.Name;
-        Questions.Of(G.R(Texts.Battle.LeaveBehind, left.MergeLv > 1 ? G.R(Texts.Battle.MergedPiece, name, left.MergeLv) : name), go).Show();
+        else
+            Questions
+                .Of(
+                    G.R(
+                        left.Count > 1 ? Texts.Battle.LeaveAllBehind : Texts.Battle.LeaveBehind,
+                        left.Aggregate(static (names, name) => G.R(Texts.Battle.AndPiece, names, name))
+                    ),
+                    go
+                )
+                .Show();
 
-        static bool IsMissed(BattleMergeBagUIItem? item) => item?.Data is { Claim: BagItemClaim.Own, IsPrecious: true };
+        static string NameOf(BattleBagItemData piece)
+        {
+            var name = BattleBagCfgMgr.Instance.GetBagItemCfg(piece.ItemID)?.Name ?? "";
+            return piece.MergeLv > 1 ? G.R(Texts.Battle.MergedPiece, name, piece.MergeLv) : name;
+        }
     }
+
+    /// <summary>The best one first, also those that no widget shows now.</summary>
+    private static IEnumerable<BattleBagItemData> FindOwnOnes() =>
+        (Player?.GetMergeBagData().AllOutBagItemDatas ?? [])
+            .Where(static item => item is { Claim: BagItemClaim.Own, IsPrecious: true })
+            .OrderByDescending(static item => item.MergeLv);
 
     private void OnClickNoReadyBtn()
     {
@@ -173,7 +189,11 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>What was merged over many floors isn't lost with a slip beside "Fight".</summary>
     private void OnClickResetBtn()
     {
-        if (m_allInBagItem.Count == 0)
+        if (
+            m_allInBagItem.Count == 0
+            && !FindOwnOnes().Any()
+            && Player?.GetPetBagDatas().Exists(static pet => pet.PetBagWeaponList.Count > 0) != true
+        )
             BattleCoreSys.Instance.ResetBagWeapon();
         else
             Questions.Of(G.R(Texts.Battle.AskReset), BattleCoreSys.Instance.ResetBagWeapon).Show();
