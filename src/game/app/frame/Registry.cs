@@ -164,6 +164,7 @@ internal static class Registry
         static () => StarChallengeNetMgr.Instance,
         static () => ManHuaNetMgr.Instance,
         static () => ManHuaDataMgr.Instance,
+        static () => UnsentMessages.Instance,
     ];
 
     /// <summary>Those who open windows when something happens.</summary>

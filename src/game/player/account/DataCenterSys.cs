@@ -143,21 +143,10 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
         Net.On<CSNotifyActivityEntryConfig>(ActivityDataMgr.Instance.OnActivityEntryConfig);
         Net.On<CSBroadcastNotifyRes>(HandleNotifyWorldTip);
         Net.On<CSNotifyCurrencyData>(push => PlayerData.Current?.UpdateRoleOtherCurrencyData(push));
-        Net.On<CSNotifyCreateRole>(HandleCreateRoleDataToReport);
-        Net.On<CSNotifyClientEventTracking>(HandleNotifyEventTracking);
-        Net.On<CSNotifyKvAttrData>(push => PlayerData.Current?.UpdateShowAttrData(push.KvAttrData));
 
-        // A server may send these; only their errors are of interest.
-        Net.On<CSNotifyFaBaoData>(static _ => { });
-        Net.On<CSNotifyFaBaoBattleData>(static _ => { });
+        // A server may send this; only its errors are of interest.
         Net.OnUnread(UnreadCmd.ExclusiveWeaponData);
     }
-
-    private static void HandleCreateRoleDataToReport(CSNotifyCreateRole push) =>
-        LoginShareData.ReportNewRole(push.RoleData.BaseData.RoleName, push.CreateTime, push.UinInfo.RoleID);
-
-    private static void HandleNotifyEventTracking(CSNotifyClientEventTracking push) =>
-        PlatformReport.Send(PlatformReport.Custom, ("CustomDataType", "OtherCustomEvents"), ("CustomDataValue", push.EventName));
 
     private void OnServerConnected(bool isReconnect)
     {

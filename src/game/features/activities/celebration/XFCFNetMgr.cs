@@ -14,11 +14,6 @@ public sealed class XFCFNetMgr : DataCenterModule<XFCFNetMgr>
         Net.On<CSNotifyXianJieActArcheryData>(Data.UpdateArcheryData);
         Net.On<CSNotifyXianJieActGiftCfg>(Data.UpdateGiftCfg);
         Net.On<CSNotifyXianJieActGiftData>(Data.UpdateGiftData);
-        Net.On<CSXianJieActAwardFinTaskRes>(static reply =>
-        {
-            if (!Net.IsRefused(reply.Result))
-                BootyHelper.ShowRewards(reply.BootyAwardList);
-        });
 
         // Heard before the refusal is shown.
         Net.On<CSXianJieActGiftAwardRes>(static reply =>

@@ -24,10 +24,7 @@ public sealed partial class WelfareDataMgr
     );
     private readonly Dictionary<ActivityType, uint> m_limitGiftDataEndTime = [];
     private readonly Dictionary<uint, uint> m_upPoolSaleGiftDatas = [];
-    private readonly List<CSDailyKJActDataEntry> m_dailyTeHuiActDataList = [];
     private List<CSLevelLimitGiftCfgEntry> m_upPoolSaleGiftCfgs = [];
-
-    public List<CSDailyKJActCfgEntry> m_dailyTeHuiActCfgList { get; private set; } = [];
     public CSNotifyDailyBuyActData m_notifyDailyBuyActData { get; private set; } = new();
 
     /// <summary>Without the tiers that ask for a video while none can be shown.</summary>
@@ -146,22 +143,6 @@ public sealed partial class WelfareDataMgr
             )
         ?? false;
 
-    public void NotifyDailyTeHuiActCfg(CSNotifyDailyKJActConfig cfg)
-    {
-        m_dailyTeHuiActCfgList = ProtoUtil.CloneAll(cfg.DailyKJCfgList, cfg.DailyKJCfgCnt);
-        Tell.OnDailyTeHuiActDataChange();
-    }
-
-    public void NotifyDailyTeHuiActData(CSNotifyDailyKJActData data)
-    {
-        foreach (var entry in ProtoUtil.CloneAll(data.DailyKJDataList, data.DailyKJDataCnt))
-        {
-            m_dailyTeHuiActDataList.RemoveAll(old => old.ShopID == entry.ShopID);
-            m_dailyTeHuiActDataList.Add(entry);
-        }
-        Tell.OnDailyTeHuiActDataChange();
-    }
-
     public void UpdateDailyBuyData(CSNotifyDailyBuyActData data)
     {
         m_notifyDailyBuyActData = ProtoUtil.Clone(data);
@@ -179,7 +160,5 @@ public sealed partial class WelfareDataMgr
         m_upPoolSaleGiftCfgs.Clear();
         m_upPoolSaleGiftDatas.Clear();
         m_wheelGifts.ForgetOffers();
-        m_dailyTeHuiActCfgList.Clear();
-        m_dailyTeHuiActDataList.Clear();
     }
 }

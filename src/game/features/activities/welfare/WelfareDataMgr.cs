@@ -14,7 +14,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
         ForgetSignIns();
         ForgetGifts();
         ForgetCharges();
-        ForgetRecords();
         m_welfareClickFlag.Clear();
     }
 

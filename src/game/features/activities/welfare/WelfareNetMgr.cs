@@ -10,7 +10,6 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         ListenToSignIns();
         ListenToGifts();
         ListenToCharges();
-        ListenToRecords();
         ListenToEvents();
     }
 
@@ -87,18 +86,11 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.On<CSNotifyFestivalSignActData>(Data.UpdtaFestivalSignActData);
         Net.On<CSNotifyCycleLoginActCfg>(Data.UpdateSevenDayLoginActCfg);
         Net.On<CSNotifyCycleLoginActData>(Data.UpdateSevenDayLoginActData);
-        Net.On<CSNotifyActResourceCfg>(Data.NotifyActResourceCfg);
-        Net.On<CSNotifyLuckyWeekCardCfg>(Data.UpdateLuckyWeekCardCfg);
-        Net.On<CSNotifyLuckyWeekCardData>(Data.UpdateLuckyWeekCardData);
-        Net.On<CSNotifyNoviceRewardActCfg>(Data.NotifyNoviceRewardActData);
-        Net.On<CSNotifyNoviceRewardActData>(Data.NotifyNoviceRewardActData);
     }
 
     private static void ListenToGifts()
     {
         Net.On<CSNotifyTargetGiftData>(static push => TargetGiftDataMgr.Instance.UpdateTargetGiftData(ProtoUtil.Clone(push)));
-        Net.On<CSNotifyDailyKJActConfig>(Data.NotifyDailyTeHuiActCfg);
-        Net.On<CSNotifyDailyKJActData>(Data.NotifyDailyTeHuiActData);
         Net.On<CSNotifyDailyBuyActData>(Data.UpdateDailyBuyData);
         Net.On<CSNotifyLevelLimitGiftCfg>(Data.UpdataLevelLimitGiftRes);
         Net.On<CSNotifyLevelLimitGiftData>(Data.HandLevelLimitGiftData);
@@ -134,23 +126,6 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.On<CSNotifyCarnivalTaskCfg>(SevenDayHappyDataMgr.Instance.UpdateTaskCfg);
         Net.On<CSNotifyCarnivalSubTaskCfg>(SevenDayHappyDataMgr.Instance.UpdateSubTaskCfg);
         Net.On<CSNotifyCarnivalTaskCntAwardCfg>(SevenDayHappyDataMgr.Instance.UpdateTaskAwardCfg);
-        Net.On<CSNotifySecondWeekActCfg>(NewServerRevelryDataMgr.Instance.UpdateCfg);
-        Net.On<CSNotifySecondWeekActData>(NewServerRevelryDataMgr.Instance.UpdateData);
-    }
-
-    private static void ListenToRecords()
-    {
-        Net.On<CSStoreCommentGuideConfigNotify>(Data.UpdateStoreCommentCfg);
-        Net.On<CSStoreCommentGuideDataNotify>(Data.UpdateStoreCommentData);
-        Net.On<CSGetCumuConsumeConfRes>(Data.UpdateConsumeGiftCfg);
-        Net.On<CSGetCumuConsumeDataRes>(Data.UpdateConsumeGiftData);
-        Net.On<CSNotifyQRVInviteCfg>(Data.SetWechatInviteCfg);
-        Net.On<CSNotifyQRVInviteData>(Data.SetWechatInviteData);
-        Net.On<CSNotifyZhaoCaiActData>(Data.HandleZhaoCaiData);
-        Net.On<CSNotifyZhaoCaiActRecords>(Data.HandleZhaoCaiActRecord);
-        Net.On<CSNotifyZhaoCaiActCfg>(Data.HandZhaoCaiActCfg);
-        Net.OnUnread(UnreadCmd.HeroRecruitActCfg);
-        Net.OnUnread(UnreadCmd.HeroRecruitActData);
     }
 
     private static void Show(ProtoResult result, CSBootyAwardList awards)

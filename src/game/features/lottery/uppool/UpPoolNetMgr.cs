@@ -17,12 +17,6 @@ public sealed class UpPoolNetMgr : DataCenterModule<UpPoolNetMgr>
         Net.On<CSNotifyLoginActData>(NotifyLoginActData);
         Net.On<CSNotifyWeaponUpLevActCfg>(Data.UpdateHeroUpStarActCfg);
         Net.On<CSNotifyWeaponUpLevActData>(Data.UpdateHeroUpStarActData);
-        Net.On<CSNotifyGodGiftConfig>(Data.UpdateGodGiftCfg);
-        Net.On<CSNotifyGodGiftData>(Data.UpdateGodGiftData);
-        Net.On<CSNotifyTaskStandardConfig>(Data.UpdateTaskStandardCfg);
-        Net.On<CSNotifyTaskStandardData>(Data.UpdateTaskStandardData);
-        Net.On<CSNotifyCommGodGiftConfig>(Data.UpdateCommGodGiftCfg);
-        Net.On<CSNotifyCommGodGiftData>(Data.UpdateCommGodGiftData);
     }
 
     public void LoginActSignReq(uint activityType, int loginDay) =>

@@ -1,11 +1,9 @@
 namespace Holm.Game;
 
 /// <summary>The daily rules of the challenge modes.</summary>
-public sealed class ChallengeDataMgr : DataCenterModule<ChallengeDataMgr>
+public sealed partial class ChallengeDataMgr : DataCenterModule<ChallengeDataMgr>
 {
     private readonly Dictionary<FuncType, CSGamePlayCfgEntry> m_gamePlayCfg = [];
-
-    public CSNotifyChallengeActTime? TimeData { get; private set; }
 
     public static int GetNextRefreshTime()
     {
@@ -33,17 +31,7 @@ public sealed class ChallengeDataMgr : DataCenterModule<ChallengeDataMgr>
         GameEvent.Get<IBattleUI>().OnPlayerChallengeDataUpdate();
     }
 
-    public void UpdatePlayerChallengeTimeData(CSNotifyChallengeActTime push)
-    {
-        TimeData = ProtoUtil.Clone(push);
-        GameEvent.Get<IBattleUI>().OnPlayerChallengeDataUpdate();
-    }
-
-    public override void OnRoleLogout()
-    {
-        TimeData = null;
-        m_gamePlayCfg.Clear();
-    }
+    public override void OnRoleLogout() => m_gamePlayCfg.Clear();
 
     private static bool IsOpen(FuncType function, ActivityType? activity = null) =>
         FuncOpenMgr.Instance.CheckFuncOpen(function) && (activity is not { } days || ActivityDataMgr.Instance.IsActivtyOpen(days));
@@ -54,7 +42,6 @@ public sealed class ChallengeNetMgr : DataCenterModule<ChallengeNetMgr>
     public override void Init()
     {
         Net.On<CSNotifyGamePlayCfg>(static push => ChallengeDataMgr.Instance.UpdatePlayerChallengeData(push));
-        Net.On<CSNotifyChallengeActTime>(static push => ChallengeDataMgr.Instance.UpdatePlayerChallengeTimeData(push));
     }
 
     public static void SaoDangReq(ChapterType chapterType) =>

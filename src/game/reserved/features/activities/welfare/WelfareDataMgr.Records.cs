@@ -4,20 +4,29 @@ namespace Holm.Game;
 public sealed partial class WelfareDataMgr
 {
     public CSGetCumuConsumeConfRes? ConsumeGiftCfg { get; private set; }
+
     public List<CSCumuConsumeActEntry> m_consumeCfgList { get; private set; } = [];
+
     public Dictionary<int, CSCumuConsumeActAwardRecord> m_consumeDataDic { get; } = [];
+
     public Dictionary<int, CSCumuConsumeMoneyRecord> m_consumeMoneyDataDic { get; } = [];
 
     public CSNotifyZhaoCaiActData? m_zhaoCaiActData { get; private set; }
+
     public CSNotifyZhaoCaiActCfg? m_zhaoCaiActCfg { get; private set; }
+
     public List<CSZhaoCaiActRecordEntry> m_zhaoCaiActRecordList { get; private set; } = [];
 
     public CSStoreCommentGuideConfigNotify? m_storeCommentCfg { get; private set; }
+
     public CSStoreCommentGuideDataNotify? m_storeCommentData { get; private set; }
 
     public List<CSQRVInviteDailyTaskCfgEntry> m_wechatInviteDailyTaskCfgList { get; private set; } = [];
+
     public List<CSQRVInviteProgressCfgEntry> m_wechatInviteProgressCfgList { get; private set; } = [];
+
     public List<CSQRVInviteDailyTaskDataEntry> m_wechatInviteDailyTaskDataList { get; private set; } = [];
+
     public List<int> m_wechatInviteProgressReceived { get; private set; } = [];
 
     /// <summary>How many invited players count for the long-term reward.</summary>
@@ -81,8 +90,18 @@ public sealed partial class WelfareDataMgr
         Tell.OnWechatInviteDataChange();
     }
 
-    private void ForgetRecords()
+    internal void ForgetUnsent()
     {
+        ClearLuckyWeekCardData();
+
+        m_noviceLastestOnlineTime = 0;
+        m_noviceOnlineMaxUnlockTaskID = 0;
+        m_noviceOnlineRewardActCfgList.Clear();
+        m_noviceOnlineRewardActDataList.Clear();
+
+        m_dailyTeHuiActCfgList.Clear();
+        m_dailyTeHuiActDataList.Clear();
+
         m_consumeDataDic.Clear();
         m_consumeMoneyDataDic.Clear();
 
