@@ -165,6 +165,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void HandleNotifyEnterStage(CSLevelNotifyEnterStage stage)
     {
+        // He is about to be asked whether he comes back.
+        if (m_isLeftOpen && stage.BattleGID == BattleSys.Instance.DataMgr.BattleGID)
+            return;
         m_isStarting = m_isLeftOpen = false;
         if (AbandonIfRefused(stage.Result))
             return;
@@ -194,8 +197,10 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void HandleNotifyUnfinishLevelData(CSNotifyUnFinishLevelData level)
     {
-        m_isStarting = false;
+        m_isStarting = m_isLeftOpen = false;
         IsResultDue = true;
+        if (BattleSys.Instance.EndIfLeft())
+            return;
         if (BattleSys.Instance.IsRunningBattle)
             ContinueChapterReq();
         else

@@ -11,6 +11,9 @@ public sealed partial class BattleSys
     private float m_statusTime;
     private ClientBattleState m_battleState;
 
+    // The player has said that he leaves, and no result has followed yet.
+    private bool m_hasLeft;
+
     public ClientBattleState CurBattleState
     {
         get => m_battleState;
@@ -28,6 +31,8 @@ public sealed partial class BattleSys
 
     public void StartLevel(CSLevelNotifyEnterStage resData)
     {
+        if (DataMgr.BattleGID == resData.BattleGID && EndIfLeft())
+            return;
         if (!m_runningBattle || m_clientOnly || DataMgr.BattleGID != resData.BattleGID)
         {
             m_sampleJumpType = SampleLevelOverJumeType.None;
@@ -85,6 +90,7 @@ public sealed partial class BattleSys
     {
         if (!m_clientOnly)
         {
+            m_hasLeft = true;
             // What is decided stays so, though the server hasn't heard of it yet.
             if (m_waitReq is not { IsOpen: true })
                 ReqBattleFin(!fromFightFailed);
@@ -96,9 +102,21 @@ public sealed partial class BattleSys
         LeaveBattle(true, true, null, DataMgr.LevelLogicType == LevelLogicType.SampleLevelType ? SampleLevelJumpID : 0);
     }
 
+    /// <summary>Whoever has left over a dead line stays outside, though the battle has gone on meanwhile.</summary>
+    public bool EndIfLeft()
+    {
+        if (!m_hasLeft)
+            return false;
+        BattleNetMgr.Instance.RefuseContinueChapterReq();
+        LeaveBattle(true, true);
+        return true;
+    }
+
     /// <summary>A victory that the server can't confirm. Alone, the player can fight for it again; else the result shows what the battle has brought.</summary>
     public void OnReportRefused(ProtoResult why, bool wasWon)
     {
+        if (EndIfLeft())
+            return;
         if (!wasWon)
         {
             Abandon(TextConfigMgr.Instance.GetText(why));
@@ -129,7 +147,11 @@ public sealed partial class BattleSys
         }
     }
 
-    public void OpenNextStage() => Await(BattleNetMgr.Instance.OpenNextStage(), ClientBattleState.WaitGoNext);
+    public void OpenNextStage()
+    {
+        if (!EndIfLeft())
+            Await(BattleNetMgr.Instance.OpenNextStage(), ClientBattleState.WaitGoNext);
+    }
 
     /// <summary>The server says where it thinks that the player is. What doesn't fit is mended, or the player logs in again.</summary>
     public void CheckServerStatusMatch(CSNotifyLevelRoomStatus status)
@@ -200,6 +222,15 @@ public sealed partial class BattleSys
         m_statusTime = GameTime.unscaledTime;
     }
 
+    /// <summary>Whoever has left has no window any more that would tell him what the field waits for.</summary>
+    private static void ShowWaitForLine()
+    {
+        if (UISys.Mgr.CheckWindowValid<Tip_NetDisconn>())
+            GameEvent.Get<ICommUI>().FinWaitUI(RelayBattleMgr.WaitEcho);
+        else if (!UISys.Mgr.CheckWindowValid<WaitingUI>())
+            GameEvent.Get<ICommUI>().ShowWaitUITip(RelayBattleMgr.WaitEcho, G.R(TextDefine.ID_TIPS_RECONNECTING), null);
+    }
+
     private void AskForUnfinishedLevel()
     {
         ForgetRequest();
@@ -213,6 +244,8 @@ public sealed partial class BattleSys
     /// <summary>In real time: pauses and speeds don't change how long an answer may take.</summary>
     private void UpdateResend()
     {
+        if (m_hasLeft && !GameClient.Instance.IsEntered)
+            ShowWaitForLine();
         if (m_waitReq is not { IsOpen: true } || !GameClient.Instance.IsEntered)
             return;
         var timeout = Math.Max(Params.Float(ResDef.FuncIdDef.BattleRetryNetPkgTimeout), ShortestRetry);

@@ -237,8 +237,10 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         if (CanResetRelay)
             RelayReset();
         m_runningBattle = false;
-        if (isForGood)
-            CurBattleState = ClientBattleState.None;
+        if (!isForGood)
+            return;
+        CurBattleState = ClientBattleState.None;
+        m_hasLeft = false;
     }
 
     /// <summary>
