@@ -30,6 +30,9 @@ public static class Plan
     /// <summary>Changes with all code that takes part. While it stays the same, the steps needn't even be planned.</summary>
     public static string Version => string.Join(' ', s_modules.Select(type => type.Module.ModuleVersionId));
 
+    // Behind Picture.Draw.
+    private static readonly Type[] s_drawing = [typeof(Drawing), typeof(WideDrawing), typeof(Lands)];
+
     private static readonly Type[] s_modules = [typeof(Plan), typeof(ResDef.TextConfig), typeof(Battle.FP), typeof(TextName)];
 
     public static IEnumerable<Step> All(Sources sources, Problems problems)
@@ -44,7 +47,10 @@ public static class Plan
                 "picture " + name,
                 picture.Files,
                 run => run.Write($"pictures/{name}.webp", picture.Draw(run.Sources).ToWebp())
-            );
+            )
+            {
+                Reflected = s_drawing,
+            };
         foreach (var file in SoundStep.Files(sources))
             yield return new Step(file, [file], run => SoundStep.Run(run, file));
 

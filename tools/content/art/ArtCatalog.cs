@@ -49,7 +49,7 @@ public sealed class ArtCatalog
     public ArtCatalog(Sources sources, Problems problems)
     {
         foreach (var file in sources.In(Scenes).Except(sources.In(WideDrawing.Folder)))
-            Pictures[Path.GetFileNameWithoutExtension(file)] = new Picture([file], from => Raster.Load(from, file));
+            Pictures[Path.GetFileNameWithoutExtension(file)] = new Picture(Drawing.FilesOf(sources, file), from => Raster.Load(from, file));
         foreach (var (name, picture) in WideDrawing.All(sources).Concat(Lands.All(sources, problems)))
             Pictures[name] = picture;
         if (!sources.Has(Atlases))

@@ -7,51 +7,72 @@ using Holm.Content.Build;
 namespace Holm.Content.Art;
 
 /// <summary>
-/// The lands that battles are fought on. Each is a list of colours for a drawing that several lands share, and may have a drawing of its own with what
-/// stands only there.
+/// The lands that battles are fought on. All lie on the same ground. Each is a list of colours, names what grows there, and may have a drawing of its own
+/// with what stands only there.
 /// </summary>
 public static partial class Lands
 {
     public const string Folder = "art/lands";
+
+    private const string Ground = $"{Folder}/drawings/ground.svg";
+    private const float Width = 750;
 
     public static IEnumerable<(string Name, Picture Picture)> All(Sources sources, Problems problems)
     {
         foreach (var file in sources.In(Folder, ".json"))
         {
             using var list = sources.ReadJson(file);
-            var drawing = $"{Folder}/drawings/{list.RootElement.GetProperty("like").GetString()}.svg";
-            if (!sources.Has(drawing))
+            if (DrawingsOf(sources, file, list).FirstOrDefault(drawing => !sources.Has(drawing)) is { } missing)
             {
-                problems.Add(file, 0, $"like: there is no {drawing}");
+                problems.Add(file, 0, $"like: there is no {missing}");
                 continue;
             }
-            var own = Path.ChangeExtension(file, ".svg");
-            string[] files = sources.Has(own) ? [file, drawing, own] : [file, drawing];
-            foreach (var part in WideDrawing.Parts("ground-" + Path.GetFileNameWithoutExtension(file), files, from => Draw(from, files)))
+            var files = DrawingsOf(sources, file, list).SelectMany(drawing => Drawing.FilesOf(sources, drawing)).Prepend(file).Distinct();
+            foreach (
+                var part in WideDrawing.Parts("ground-" + Path.GetFileNameWithoutExtension(file), [.. files], from => Draw(from, file))
+            )
                 yield return part;
         }
     }
 
-    private static XElement Draw(Sources sources, string[] files)
+    private static IEnumerable<string> DrawingsOf(Sources sources, string file, JsonDocument list)
     {
-        var land = WideDrawing.Parse(sources, files[1]);
-        if (files.Length > 2)
-            Settle(land, WideDrawing.Parse(sources, files[2]));
-
-        using var list = sources.ReadJson(files[0]);
-        var colours = list.RootElement.GetProperty("colours").Deserialize<Dictionary<string, string>>()!;
-        var unused = colours.Keys.ToHashSet();
-        foreach (var attribute in land.Descendants().Attributes())
-            if (Colour().Match(attribute.Value) is { Success: true } colour)
-            {
-                var name = colour.Groups[1].Value;
-                unused.Remove(name);
-                attribute.Value = colours.GetValueOrDefault(name, colour.Groups[2].Value);
-            }
-        return unused.Count == 0
-            ? land
-            : throw new SlipException(files[0], 0, $"colours: {files[1]} has no {string.Join(" and no ", unused)}");
+        var own = Path.ChangeExtension(file, ".svg");
+        string[] shared = [Ground, $"{Folder}/drawings/{list.RootElement.GetProperty("like").GetString()}.svg"];
+        return sources.Has(own) ? [.. shared, own] : shared;
     }
+
+    private static XElement Draw(Sources sources, string file)
+    {
+        using var list = sources.ReadJson(file);
+        var drawings = DrawingsOf(sources, file, list).Select(drawing => Drawing.Load(sources, drawing)).ToList();
+        var land = drawings[0];
+        drawings.Skip(1).ToList().ForEach(own => Settle(land, own));
+        if (list.RootElement.TryGetProperty("mirrored", out var mirrored) && mirrored.GetBoolean())
+            Mirror(land);
+
+        var colours = list.RootElement.GetProperty("colours").Deserialize<Dictionary<string, string>>()!;
+        var unused = colours.Keys.Except(Drawing.Paint(land, colours)).ToList();
+        return unused.Count == 0 ? land : throw new SlipException(file, 0, $"colours: no drawing has {string.Join(" and no ", unused)}");
+    }
+
+    /// <summary>The road bends the other way. Things only change their place, since the light stays where it is.</summary>
+    private static void Mirror(XElement land)
+    {
+        var things = Things(land);
+        foreach (var part in land.Elements().Concat(things.Elements()).Where(part => part != things && part.Name.LocalName != "defs"))
+        {
+            var own = (string?)part.Attribute("transform") ?? "";
+            part.SetAttributeValue(
+                "transform",
+                part.Parent == things && Place().Match(own) is { Success: true } place
+                    ? FormattableString.Invariant($"translate({Width - Number(place.Groups[1])} {place.Groups[2]}){place.Result("$'")}")
+                    : $"translate({Width} 0) scale(-1 1) {own}"
+            );
+        }
+    }
+
+    private static XElement Things(XElement land) => land.Elements().Single(static part => (string?)part.Attribute("id") == "things");
 
     /// <summary>
     /// Puts a land's own things among the others, from the far ones to the near ones. A definition takes the place of that with the same id: so another kind of
@@ -59,7 +80,7 @@ public static partial class Lands
     /// </summary>
     private static void Settle(XElement land, XElement own)
     {
-        var things = land.Elements().Single(static part => (string?)part.Attribute("id") == "things");
+        var things = Things(land);
         var definitions = land.Element(land.Name.Namespace + "defs")!;
         foreach (var part in own.Elements())
             if (part.Name != definitions.Name)
@@ -90,9 +111,6 @@ public static partial class Lands
             : (float.MinValue, float.MinValue);
 
     private static float Number(Group digits) => float.Parse(digits.ValueSpan, CultureInfo.InvariantCulture);
-
-    [GeneratedRegex(@"^var\(--([a-z0-9-]+),(#[0-9A-F]{6})\)$")]
-    private static partial Regex Colour();
 
     [GeneratedRegex(@"^translate\(([-\d.]+) ([-\d.]+)\)")]
     private static partial Regex Place();

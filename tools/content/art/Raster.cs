@@ -1,4 +1,6 @@
 using System.Runtime.InteropServices;
+using System.Text;
+using System.Xml.Linq;
 using Holm.Content.Build;
 using SkiaSharp;
 using Svg.Skia;
@@ -19,7 +21,9 @@ public sealed class Raster(int width, int height)
 
     /// <param name="size">To fill, in design pixels; null: as large as the file has it.</param>
     public static Raster Load(Sources sources, string file, float[]? size = null) =>
-        sources.Read(file, bytes => file.EndsWith(".svg", StringComparison.Ordinal) ? FromSvg(bytes, size) : FromPicture(bytes, size));
+        file.EndsWith(".svg", StringComparison.Ordinal)
+            ? FromSvg(Drawing.LoadPainted(sources, file), size)
+            : sources.Read(file, bytes => FromPicture(bytes, size));
 
     /// <summary>For what is drawn in parts and at any size. Other filters save little, and take longer to decode.</summary>
     public byte[] ToPng() => Encode(static pixels => pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 9)));
@@ -53,10 +57,10 @@ public sealed class Raster(int width, int height)
         }
     }
 
-    public static Raster FromSvg(byte[] bytes, float[]? wanted = null)
+    public static Raster FromSvg(XElement drawing, float[]? wanted = null)
     {
         using var svg = new SKSvg();
-        using var stream = new MemoryStream(bytes);
+        using var stream = new MemoryStream(Encoding.UTF8.GetBytes(drawing.ToString(SaveOptions.DisableFormatting)));
         var picture = svg.Load(stream) ?? throw new InvalidDataException("not a drawing");
         var size = picture.CullRect.Size;
         return Draw(new SKSize(size.Width * Scale, size.Height * Scale), wanted, Scale, canvas => canvas.DrawPicture(picture));
