@@ -14,17 +14,23 @@ public sealed class Wings : Image
 
     private readonly List<Image> m_sides = [];
     private Image m_picture = null!;
+    private string? m_shown;
     private bool m_isDrawnOn;
+
+    /// <summary>A drawing whose sides it shows in place of those of the picture, which stays as it is.</summary>
+    public string? sides { get; set; }
 
     protected override void Start() => m_picture = transform.parent!.GetComponent<Image>()!;
 
     protected override void LateUpdate()
     {
-        var shown = Screen.width > Screen.height * WidestWithout ? m_picture.sprite : null;
-        if (shown == sprite)
+        var picture = Screen.width > Screen.height * WidestWithout ? m_picture.sprite : null;
+        var shown = picture != null ? sides ?? picture.name : null;
+        if (shown == m_shown)
             return;
-        ShowSides(shown?.name);
-        sprite = shown;
+        m_shown = shown;
+        ShowSides(shown);
+        sprite = sides == null ? picture : null;
     }
 
     protected override void OnPopulateMesh(CanvasMesh mesh)
@@ -79,7 +85,7 @@ public sealed class Wings : Image
         {
             "guild-site-1" or "guild-site-2" or "guild-site-3" => 47,
             "research-vault" => 82,
-            "guild-lair" or "guild-yard" or "research-stage" => 92,
+            "research-stage" => 92,
             "pet-gate" or "super-sky" => 120,
             "guild-great-hall" => 150,
             _ => Width - 1,
