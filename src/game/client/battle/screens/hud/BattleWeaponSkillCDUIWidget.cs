@@ -33,12 +33,14 @@ public sealed partial class WeaponSkillCdItem : UIWindowWidget
     public void RefreshUI(BattlePlayer player) => m_imgSkillCDMask.fillAmount = player.GetBagWeaponSkillCDPercent(m_uid).AsFloat;
 }
 
-/// <summary>The weapons that fight, all of them in sight: in one row, or in two of flat cards.</summary>
+/// <summary>The weapons that fight, all of them in sight: in one row, or where a narrow window has no room for that, in two of flat cards.</summary>
 [Template("BattleWeaponSkillCDUIWidget")]
 public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
 {
-    private const int MostInRow = 9;
-    private const float LargestCard = 100;
+    private const float LargestCard = 100,
+        SmallestCard = 72,
+        Narrow = 718,
+        Margin = 60;
 
     private readonly List<BagWeaponSkillDataVisual> m_shown = [];
     private List<WeaponSkillCdItem>? m_allSkillDate;
@@ -53,16 +55,15 @@ public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
             if (BattleBagCfgMgr.Instance.GetBagItemCfg(weapon.ItemID) is { HideInUI: 0 })
                 m_shown.Add(weapon);
         AdjustIconNum(ref m_allSkillDate, m_shown.Count, m_rectItem, justHideUnuse: true);
-        LineUp(m_shown.Count);
         for (var i = 0; i < m_shown.Count; i++)
-        {
             m_allSkillDate[i].InitWeaponSkill(m_shown[i]);
-            m_allSkillDate[i].SetFlat(m_shown.Count > MostInRow);
-        }
         m_isInit = true;
+        LineUp();
     }
 
     public void StopRefresh() => m_isInit = false;
+
+    protected override void RegisterEvent() => AddUIEvent(ICommUI_Event.DesignSceneChange, LineUp);
 
     protected override void OnUpdate()
     {
@@ -72,13 +73,21 @@ public sealed partial class BattleWeaponSkillCDUIWidget : UIWindowWidget
             m_allSkillDate![i].RefreshUI(player);
     }
 
-    private void LineUp(int count)
+    private void LineUp()
     {
-        var cards = m_rectItem.GetComponent<GridLayoutGroup>()!;
-        var rows = count > MostInRow ? 2 : 1;
+        if (!m_isInit)
+            return;
+        var (cards, count) = (m_rectItem.GetComponent<GridLayoutGroup>()!, m_shown.Count);
+        var screen = (RectTransform)m_rectItem.GetComponentInParent<Canvas>()!.rootCanvas.transform;
+        var room = Math.Clamp(count * (LargestCard + cards.spacing.x), Narrow, Math.Max(Narrow, screen.rect.width - Margin));
+        var isFlat = Share(room, count, cards.spacing.x) < SmallestCard;
+        var rows = isFlat ? 2 : 1;
+        m_rectItem.sizeDelta = new Vector2(isFlat ? Narrow : room, m_rectItem.sizeDelta.y);
         cards.columns = Math.Max(1, (count + rows - 1) / rows);
         var width = Math.Min(LargestCard, Share(m_rectItem.rect.width, cards.columns, cards.spacing.x));
-        cards.cellSize = new Vector2(width, rows == 1 ? width : Share(m_rectItem.rect.height, rows, cards.spacing.y));
+        cards.cellSize = new Vector2(width, isFlat ? Share(m_rectItem.rect.height, rows, cards.spacing.y) : width);
+        for (var i = 0; i < count; i++)
+            m_allSkillDate![i].SetFlat(isFlat);
     }
 
     private static float Share(float length, int cards, float gap) => (length + gap) / cards - gap;
