@@ -149,7 +149,7 @@ public class Image : Graphic, ILayoutElement
     }
 
     // Destroyed sprites equal null and show nothing.
-    private Sprite? Shown =>
+    internal Sprite? Shown =>
         overrideSprite != null ? overrideSprite
         : sprite != null ? sprite
         : null;

@@ -25,6 +25,9 @@ public enum Flaws
 
     /// <summary>An English sentence stands in the Chinese game.</summary>
     English = 32,
+
+    /// <summary>A picture is drawn so much larger than it is that one sees it on a large screen.</summary>
+    Blurred = 64,
 }
 
 /// <summary>Says that what looks like a flaw is meant, on its node and below it. In a template: <c>meant="overflow, small"</c>.</summary>
@@ -37,6 +40,9 @@ public sealed class MeantLook : Behaviour
 public static partial class TourLook
 {
     private const float SmallestButton = 44;
+
+    // Pictures are twice as fine as the design. Beyond this, a large screen shows soft edges.
+    private const float LargestScale = 2.6f;
 
     // Units of the design that nobody notices.
     private const float Slack = 3;
@@ -63,6 +69,8 @@ public static partial class TourLook
             var node = shown[i];
             if (node.GetComponent<Selectable>() is { isActiveAndEnabled: true } and not Slider && !TourNodes.IsBehind(node))
                 LookAtButton(node, Add);
+            if (node.Graphic is Image { enabled: true, color.a: > 0.1f } image && !TourNodes.IsBehind(node))
+                LookAtPicture(image, Add);
             if (node.Graphic is not Text { enabled: true, color.a: > 0.1f } text || TourScript.Plain(text.text) == "")
                 continue;
             if (TourNodes.IsBehind(node))
@@ -86,6 +94,18 @@ public static partial class TourLook
             if (!IsMeant(node, flaw))
                 flaws.Add($"{words} ({flaw.ToString().ToLowerInvariant()})");
         }
+    }
+
+    private static void LookAtPicture(Image image, Action<Transform, Flaws, string> add)
+    {
+        if (image.type is ImageType.Sliced or ImageType.Tiled || image.Shown is not { } sprite)
+            return;
+        var node = image.rectTransform;
+        var size = TourNodes.AreaOf(node, node.rect).size * (1 / ScaleOf(node));
+        // What is stretched in one direction is a plain colour or a fading one.
+        var scale = Math.Min(size.x / sprite.size.x, size.y / sprite.size.y);
+        if (scale > LargestScale)
+            add(node, Flaws.Blurred, $"{TourNodes.PathOf(node)} shows '{sprite.name}' {scale:0.0} times as large as it is");
     }
 
     private static void LookAtButton(RectTransform node, Action<Transform, Flaws, string> add)
