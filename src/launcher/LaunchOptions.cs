@@ -4,12 +4,12 @@ namespace Holm.Launcher;
 internal sealed record LaunchOptions
 {
     public const string Usage = """
-        holm [--server ADDRESS] [--silent] [--tour FILE --shots DIR]
+        Holm.Launcher [--server ADDRESS] [--silent] [--tour FILE --shots DIR]
           --server ADDRESS  plays with others, on that server
           --silent          no window and no sound
           --tour FILE       plays the steps of a tour, then ends; the exit code is 0 when all of them passed
           --shots DIR       where the tour puts its pictures
-        holm --journeys FILE|FOLDER ...
+        Holm.Launcher --journeys FILE|FOLDER ...
           plays tours side by side, each with data of its own
         """;
 

@@ -1,27 +1,24 @@
-using System.Buffers;
 using System.Diagnostics;
 using System.Reflection;
 using Holm.Core;
 using Holm.Proto;
-using MemoryPack;
-using ProtoBuf;
 
 namespace Holm.Bench;
 
-/// <summary>Pack and unpack of four messages beside two serializers with the same data in equivalent classes.</summary>
+/// <summary>Packs and unpacks four large messages.</summary>
 internal static class ProtoBench
 {
     private const int Rounds = 15;
 
-    private sealed record Figures(double Pack, double Unpack, long PackBytes, long UnpackBytes, int Size);
+    private sealed record Figures(double Pack, double Unpack, long PackBytes, long UnpackBytes);
 
     public static void Run()
     {
-        Console.WriteLine($"{"message", -26}{"", -14}{"size", 8}{"pack us", 10}{"B/op", 8}{"unpack us", 12}{"B/op", 10}");
-        Compare<CSFriendDataRes, Peers.CSFriendDataRes>("friend list (13002)");
-        Compare<CSRoleLoginRes, Peers.CSRoleLoginRes>("full role (2006)");
-        Compare<CSLevelFinStageReq, Peers.CSLevelFinStageReq>("stage report (4120)");
-        Compare<CSNotifyPetData, Peers.CSNotifyPetData>("no texts (9300)");
+        Console.WriteLine($"{"message", -26}{"size", 8}{"pack us", 10}{"B/op", 8}{"unpack us", 12}{"B/op", 10}");
+        Measure<CSFriendDataRes>("friend list (13002)");
+        Measure<CSRoleLoginRes>("full role (2006)");
+        Measure<CSLevelFinStageReq>("stage report (4120)");
+        Measure<CSNotifyPetData>("no texts (9300)");
         FirstUse();
     }
 
@@ -43,111 +40,44 @@ internal static class ProtoBench
             Console.WriteLine($"  {command}: {time / 1000:F2} ms, {bytes} bytes");
     }
 
-    private static void Compare<TMessage, TPeer>(string name)
-        where TMessage : class, ProtoBaseStruct, new()
-        where TPeer : class, new()
-    {
-        // Two sets of data in turn, so that nobody profits from texts or buffers that happen to be right already.
-        TMessage[] messages = [Fill<TMessage>(1), Fill<TMessage>(2)];
-        TPeer[] peers = [(TPeer)Translate(messages[0], typeof(TPeer)), (TPeer)Translate(messages[1], typeof(TPeer))];
-
-        var own = Own(messages);
-        var memoryPack = MemoryPackOf(peers);
-        var protobuf = ProtobufOf(peers);
-        // The runtime puts the fast form of a method in place a while after its first calls.
-        for (var warmUp = 0; warmUp < 3; warmUp++, Thread.Sleep(200))
-            _ = (own(), memoryPack(), protobuf());
-        // Interleaved, so that a busy moment of the machine hits all three.
-        var best = new[] { own(), memoryPack(), protobuf() };
-        for (var round = 1; round < Rounds; round++)
-        {
-            best[0] = Better(best[0], own());
-            best[1] = Better(best[1], memoryPack());
-            best[2] = Better(best[2], protobuf());
-        }
-        Print(name, "holm", best[0], best[0]);
-        Print("", "MemoryPack", best[1], best[0]);
-        Print("", "protobuf-net", best[2], best[0]);
-    }
-
-    private static Func<Figures> Own<T>(T[] messages)
+    private static void Measure<T>(string name)
         where T : class, ProtoBaseStruct, new()
     {
+        // Two sets of data in turn, so that texts and buffers aren't right already by chance.
+        T[] messages = [Fill<T>(1), Fill<T>(2)];
         var stack = new PbStack();
         var buffer = new PbWriteBuf(4 << 20);
-        var packed = messages
-            .Select(m =>
-            {
-                buffer.clearUsedData();
-                Check(m.pack(buffer, 1, stack));
-                return buffer.beginPtr![..buffer.position];
-            })
-            .ToArray();
+        var packed = messages.Select(message => Pack(message).ToArray()).ToArray();
         var reader = new PbReadBuf();
         var target = new T();
-        return () =>
-            Measure(
-                packed[0].Length,
-                i =>
-                {
-                    buffer.clearUsedData();
-                    Check(messages[i & 1].pack(buffer, 1, stack));
-                },
-                i =>
-                {
-                    reader.set(packed[i & 1], packed[i & 1].Length);
-                    Check(target.unpack(reader, 1, stack));
-                }
-            );
-    }
 
-    private static Func<Figures> MemoryPackOf<T>(T[] peers)
-        where T : class
-    {
-        var buffer = new ArrayBufferWriter<byte>(4 << 20);
-        var packed = peers.Select(p => MemoryPackSerializer.Serialize(p)).ToArray();
-        T? target = null;
-        return () =>
-            Measure(
-                packed[0].Length,
-                i =>
-                {
-                    buffer.ResetWrittenCount();
-                    MemoryPackSerializer.Serialize(buffer, peers[i & 1]);
-                },
-                i => MemoryPackSerializer.Deserialize(packed[i & 1], ref target)
-            );
-    }
+        // The runtime puts the fast form of a method in place a while after its first calls.
+        for (var warmUp = 0; warmUp < 3; warmUp++, Thread.Sleep(200))
+            Round();
+        var best = Round();
+        for (var round = 1; round < Rounds; round++)
+            best = Better(best, Round());
+        Console.WriteLine(
+            $"{name, -26}{packed[0].Length, 8}{best.Pack, 10:F2}{best.PackBytes, 8}{best.Unpack, 12:F2}{best.UnpackBytes, 10}"
+        );
 
-    private static Func<Figures> ProtobufOf<T>(T[] peers)
-        where T : class
-    {
-        var buffer = new ArrayBufferWriter<byte>(4 << 20);
-        var packed = peers
-            .Select(p =>
+        Figures Round()
+        {
+            var (packTime, packBytes) = Time(i => Pack(messages[i & 1]));
+            var (unpackTime, unpackBytes) = Time(i =>
             {
-                buffer.ResetWrittenCount();
-                Serializer.Serialize(buffer, p);
-                return buffer.WrittenSpan.ToArray();
-            })
-            .ToArray();
-        return () =>
-            Measure(
-                packed[0].Length,
-                i =>
-                {
-                    buffer.ResetWrittenCount();
-                    Serializer.Serialize(buffer, peers[i & 1]);
-                },
-                i => Serializer.Deserialize<T>((ReadOnlyMemory<byte>)packed[i & 1])
-            );
-    }
+                reader.set(packed[i & 1], packed[i & 1].Length);
+                Check(target.unpack(reader, 1, stack));
+            });
+            return new Figures(packTime, unpackTime, packBytes, unpackBytes);
+        }
 
-    private static Figures Measure(int size, Action<int> pack, Action<int> unpack)
-    {
-        var (packTime, packBytes) = Time(pack);
-        var (unpackTime, unpackBytes) = Time(unpack);
-        return new Figures(packTime, unpackTime, packBytes, unpackBytes, size);
+        ReadOnlySpan<byte> Pack(T message)
+        {
+            buffer.clearUsedData();
+            Check(message.pack(buffer, 1, stack));
+            return buffer.beginPtr.AsSpan(0, buffer.position);
+        }
     }
 
     private static (double Microseconds, long Bytes) Time(Action<int> action)
@@ -172,12 +102,6 @@ internal static class ProtoBench
             PackBytes = b.PackBytes,
             UnpackBytes = b.UnpackBytes,
         };
-
-    private static void Print(string message, string name, Figures f, Figures own) =>
-        Console.WriteLine(
-            $"{message, -26}{name, -14}{f.Size, 8}{f.Pack, 10:F2}{f.PackBytes, 8}{f.Unpack, 12:F2}{f.UnpackBytes, 10}"
-                + (ReferenceEquals(f, own) ? "" : $"   holm takes {own.Pack / f.Pack:P0} and {own.Unpack / f.Unpack:P0} of it")
-        );
 
     private static void Check(PbError.ErrorType code)
     {
@@ -237,32 +161,4 @@ internal static class ProtoBench
         var info = target.GetType().GetField(field)!;
         info.SetValue(target, Convert.ChangeType(value, info.FieldType));
     }
-
-    /// <summary>The same data in the class of the same name that the other serializers use: lists as long as they are.</summary>
-    private static object Translate(object source, Type type)
-    {
-        var result = Activator.CreateInstance(type)!;
-        foreach (var to in type.GetFields())
-        {
-            var from = source.GetType().GetField(to.Name)!;
-            var value = from.GetValue(source);
-            if (value is Array array)
-            {
-                var count = from.GetCustomAttribute<CountedAttribute>() is { } counted
-                    ? Convert.ToInt32(source.GetType().GetField(counted.Count)!.GetValue(source))
-                    : array.Length;
-                var element = to.FieldType.GetElementType()!;
-                var copy = Array.CreateInstance(element, count);
-                for (var i = 0; i < count; i++)
-                    copy.SetValue(IsPlain(element) ? array.GetValue(i) : Translate(array.GetValue(i)!, element), i);
-                value = copy;
-            }
-            else if (value != null && !IsPlain(to.FieldType))
-                value = Translate(value, to.FieldType);
-            to.SetValue(result, value);
-        }
-        return result;
-    }
-
-    private static bool IsPlain(Type type) => type.IsPrimitive || type == typeof(string);
 }

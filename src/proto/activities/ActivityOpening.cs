@@ -139,6 +139,8 @@ public enum ActivityType
     ACTIVITY_TYPE_NEW_WEEK_GIFT = 133,
     ACTIVITY_TYPE_NEW_MONTH_GIFT = 134,
     ACTIVITY_TYPE_VIRTUAL_FIGHT = 135,
+
+    // A new kind goes before it, with its number, and this one moves on. An entry of the main screen that names it is there at any time.
     ACTIVITY_TYPE_MAX = 136,
 }
 

@@ -111,7 +111,11 @@ public sealed class Builder(string source, string target, string version, TextWr
         }
         foreach (var line in problems.Lines())
             log.WriteLine(line);
-        log.WriteLine(problems.Any ? "The content has errors." : $"Content built: {steps} steps in {time.TotalSeconds:0.0} s.");
+        log.WriteLine(
+            problems.Any
+                ? "The content has errors."
+                : $"Content built: {steps} {(steps == 1 ? "step" : "steps")} in {time.TotalSeconds:0.0} s."
+        );
         return !problems.Any;
     }
 }

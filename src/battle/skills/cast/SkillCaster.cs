@@ -229,8 +229,8 @@ public sealed partial class SkillCaster : ActorEntityCmpt
             1,
             null,
             m_searchResultList,
-            true,
-            false
+            forSkillTarget: true,
+            ignoreDis: false
         );
         if (m_searchResultList.Count == 0)
             return null;

@@ -239,8 +239,8 @@ public sealed class SkillRepeatBulletHandle : SkillTemplateRepeatHandle<SkillEle
             1,
             m_ignoreList,
             m_findTargetList,
-            true,
-            false
+            forSkillTarget: true,
+            ignoreDis: false
         );
         if (m_findTargetList.Count == 0)
             return;

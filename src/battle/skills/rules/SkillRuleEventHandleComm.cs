@@ -274,7 +274,7 @@ public sealed class SkillRuleEventHandleComm
             count,
             m_listIgnoreList,
             m_found,
-            true,
+            forSkillTarget: true,
             ignoreDis
         );
 

@@ -23,9 +23,6 @@ public sealed partial class WelfareDataMgr : BaseLogicSys<WelfareDataMgr>
         GameEvent.Get<ICommUI>().OnChangeWelfareClick(type);
     }
 
-    /// <summary>Whether the player has clicked that entry since logging in.</summary>
-    public bool IsWelfareClicked(WelfareClickType type) => m_welfareClickFlag.GetValueOrDefault(type);
-
     public void OnKJSucc(CSNotifyKJSucc data)
     {
         var gift = TargetGiftDataMgr.Instance.GetTargetGiftEntry(ShopNetMgr.Instance.LastMoneyBuyGiftID);
