@@ -135,6 +135,10 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSXianJieActSignAwardRes>(new CSXianJieActSignAwardReq { SignDay = 3 }));
         Assert.Equal(Why.Failed, client.Refusal<CSXianJieActGiftAwardRes>(new CSXianJieActGiftAwardReq { GiftRank = 4 }));
 
+        var coming = new CSXianJieActTaskAwardReq { TaskID = 1 };
+        client.Ask<CSXianJieActTaskAwardRes>(coming);
+        Assert.Equal(Why.Claimed, client.Refusal<CSXianJieActTaskAwardRes>(coming));
+
         var grandPrize = new CSXianJieActArcheryAwardReq { ScoreCnt = 1600 };
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSXianJieActArcheryAwardRes>(grandPrize));
         while (client.Ask<CSXianJieActArcheryRes>(new CSXianJieActArcheryReq()).ArcheryScore < grandPrize.ScoreCnt) { }

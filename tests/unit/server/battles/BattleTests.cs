@@ -101,6 +101,26 @@ public sealed class BattleTests : IDisposable
         );
     }
 
+    [Fact]
+    public void A_chapter_begins_in_its_turn_and_for_its_stamina()
+    {
+        var client = m_server.Enter();
+        Assert.Equal(Why.NotOpen, Begin(1002));
+        Assert.Equal(Why.NotOpen, Begin(1001, difficulty: 2));
+        m_server.Visit(
+            client,
+            player =>
+            {
+                player.Wallet.Take(CurrencyType.CURRENCY_STMA, player.Wallet.Count(CurrencyType.CURRENCY_STMA));
+                return 0;
+            }
+        );
+        Assert.Equal(Why.NotEnough, Begin(1001));
+
+        TextDefine Begin(int chapter, byte difficulty = 1) =>
+            client.Refusal<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = chapter, Difficult = difficulty } });
+    }
+
     internal static CSLevelNotifyEnterStage Start(TestClient client, int chapter)
     {
         client.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = chapter, Difficult = 1 } });

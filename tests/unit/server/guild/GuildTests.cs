@@ -53,6 +53,10 @@ public sealed class GuildTests : IDisposable
         client.Gm("joinguild Picnic Club");
         Assert.Equal(TextDefine.ID_LABEL_JIAZU_BUILD_CNT_FULL, client.Refusal<CSLeagueBuildRes>(brick));
         Assert.Equal(Why.NothingToClaim, client.Refusal<CSLeagueBuildRewardRes>(new CSLeagueBuildRewardReq { BuildProgress = 500 }));
+        var box = new CSLeagueBuildRewardReq { BuildProgress = 30 };
+        m_server.Visit(client, player => player.World.Use<Guilds>().Require(player).BuildProgress = 30);
+        client.Ask<CSLeagueBuildRewardRes>(box);
+        Assert.Equal(Why.Claimed, client.Refusal<CSLeagueBuildRewardRes>(box));
         Pass(client, TimeSpan.FromDays(1));
         client.Ask<CSLeagueBuildRes>(brick);
     }

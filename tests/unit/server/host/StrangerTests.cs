@@ -12,8 +12,6 @@ public sealed class StrangerTests : IDisposable
         NoNewAccounts = 10,
         TooManyTries = 11;
 
-    private static readonly HttpClient s_http = new();
-
     private readonly TestServer m_server = new();
     private readonly List<Socket> m_sockets = [];
 
@@ -113,26 +111,6 @@ public sealed class StrangerTests : IDisposable
         int CountRoles(string key) => mara.Web($"/servers?uin={mara.Uin}{key}").GetProperty("role_world_ids").GetArrayLength();
     }
 
-    [Fact]
-    public void Only_accounts_send_photos_and_words_and_only_so_many()
-    {
-        m_server.Limits = new ServerLimits { PhotoMegabytes = 1 };
-        m_server.Restart();
-        var (ann, ben) = (m_server.Enter("Ann"), m_server.Enter("Ben"));
-        Assert.Equal(HttpStatusCode.Forbidden, Send("/upload", $"?uin={ann.Uin}&loginkey={ben.LoginKey}", 1000).Status);
-        Assert.Equal(HttpStatusCode.Forbidden, Send("/feedback", $"?uin={ann.Uin}&Content=Hello", 0).Status);
-        Assert.False(Directory.Exists(Path.Combine(m_server.Folder, "photos")));
-
-        var (anns, bens) = ($"?uin={ann.Uin}&loginkey={ann.LoginKey}", $"?uin={ben.Uin}&loginkey={ben.LoginKey}");
-        Assert.Contains("/photos/", Send("/upload", anns, 600_000).Text);
-        Assert.DoesNotContain("/photos/", Send("/upload", anns, 600_001).Text);
-        Assert.Contains("/photos/", Send("/upload", bens, 600_000).Text);
-        for (var i = 0; i < 10; i++)
-            Assert.Contains("\"ret\":0", Send("/feedback", $"{anns}&Content=Hello", 0).Text);
-        Assert.Contains("tomorrow", Send("/feedback", $"{anns}&Content=Hello", 0).Text);
-        Assert.Equal(HttpStatusCode.OK, Send("/feedback", $"{bens}&Content={new string('城', 1000)}", 0).Status);
-    }
-
     /// <summary>Each address that may change something is called as its owner would, first without his keys.</summary>
     [Fact]
     public void Nothing_changes_over_the_web_without_a_key()
@@ -151,13 +129,13 @@ public sealed class StrangerTests : IDisposable
 
         // If one of the others changed anything, the server would log it.
         foreach (var (path, _) in routes[true])
-            Send(path, about + keys, 0);
+            m_server.Send(path, about + keys, 0);
         foreach (var (path, route) in routes[false])
         {
             var before = Kept();
-            Send(path, about, Math.Min(route.MostBytes, 1000));
+            m_server.Send(path, about, Math.Min(route.MostBytes, 1000));
             Assert.True(before == Kept(), $"{path} wants no key");
-            Send(path, about + keys, Math.Min(route.MostBytes, 1000));
+            m_server.Send(path, about + keys, Math.Min(route.MostBytes, 1000));
             Assert.False(before == Kept(), $"{path} should have changed something");
         }
 
@@ -177,16 +155,6 @@ public sealed class StrangerTests : IDisposable
                     kept.AppendLine($"{file.Name} {file.Length}");
             return kept.ToString();
         }
-    }
-
-    /// <summary>Sends a photo of so many bytes, or none.</summary>
-    private (HttpStatusCode Status, string Text) Send(string path, string query, int size)
-    {
-        using var form = new MultipartFormDataContent();
-        if (size > 0)
-            form.Add(new ByteArrayContent([0xFF, 0xD8, 0xFF, .. new byte[size - 3]]), "upload_img", "photo.jpg");
-        using var response = s_http.PostAsync(m_server.Server.Address + path + query, size > 0 ? form : null).Result;
-        return (response.StatusCode, response.Content.ReadAsStringAsync().Result);
     }
 
     private void Wait(int seconds)

@@ -108,4 +108,13 @@ public sealed class LoginTests : IDisposable
         third.Ask<CSFinGuideRes>(new CSFinGuideReq());
         Assert.Equal(1, third.Base.IsFinGuide);
     }
+
+    [Fact]
+    public void Telling_others_of_the_game_is_paid_three_times()
+    {
+        var (client, share) = (m_server.Enter(), new CSShareAwardReq { ActivityID = 1, PlatformID = 1 });
+        for (var i = 0; i < 3; i++)
+            client.Ask<CSShareAwardRes>(share);
+        Assert.Equal(Why.Claimed, client.Refusal<CSShareAwardRes>(share));
+    }
 }

@@ -10,6 +10,7 @@ public sealed class ModeTests : IDisposable
     public void The_tower_goes_on_above_the_last_floor_with_the_same_bag_and_attempts_run_out()
     {
         var client = Enter();
+        Assert.Equal(Why.NotOpen, client.Refusal<CSGamePlaySaoDangRes>(new CSGamePlaySaoDangReq { ChapterType = 4 }));
         var first = Start(client, 4001);
         var end = Play(client, first, stages: 5);
         Assert.Equal((6, 5), (end.Stage, end.MaxStage));
@@ -270,6 +271,21 @@ public sealed class ModeTests : IDisposable
     [InlineData(101, 9, 0, 102, 20)] // no such merge level
     public void A_duel_plan_must_fit_and_be_owned(int first, byte level, byte at, int second, byte secondAt) =>
         Assert.NotEqual(0, Enter().Try<CSVirtualFightSetWeaponPlanRes>(Plan((first, level, at), (second, 1, secondAt))).Result.Ret);
+
+    [Theory]
+    [InlineData(true, 103, 102, 101)]
+    [InlineData(false, 101, 102, 101)] // in two places
+    [InlineData(false, 101, 102, 104)] // opens later
+    [InlineData(false, 101, 102, 201)] // guards only places of its own kind
+    public void A_place_in_the_duel_is_guarded_by_different_monsters_that_may_stand_there(bool isAllowed, params int[] units)
+    {
+        var guards = new CSVirtualFightSetSlotReq();
+        guards.SlotCnt = (short)
+            guards.SlotList.Fill(
+                units.Concat([201, 301]).Zip([1, 2, 3, 5, 7], (unit, slot) => new CSVirtualFightSlotEntry { SlotID = slot, UnitID = unit })
+            );
+        Assert.Equal(isAllowed, Enter().Try<CSVirtualFightSetSlotRes>(guards).Result.Ret == 0);
+    }
 
     [Fact]
     public void A_won_duel_takes_the_place_of_the_rival_that_was_offered()

@@ -36,6 +36,16 @@ public sealed class PetTests : IDisposable
     }
 
     [Fact]
+    public void Every_tenth_biscuit_brings_a_pet_and_none_is_laid_without_having_it()
+    {
+        var client = Enter(30, "additem 133 29");
+        var ten = new CSBuyBoxReq { BoxID = 301, IsTen = 1 };
+        for (var i = 0; i < 2; i++)
+            Assert.Contains(client.Ask<CSBuyBoxRes>(ten).BootyList.AwardItem, won => won.AwardItemID is > 33000 and < 33100);
+        Assert.Equal(Why.NotEnough, client.Refusal<CSBuyBoxRes>(ten));
+    }
+
+    [Fact]
     public void A_pet_stops_at_the_cap_of_its_star()
     {
         var client = Enter(30, "additem 33101 10", "additem 1031 999");

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace Holm.Server.Tests;
 
 public sealed class ProfileTests : IDisposable
@@ -151,6 +153,26 @@ public sealed class ProfileTests : IDisposable
             TextDefine.ID_LABEL_HEAD_CHECK_FAIL,
             client.Refusal<CSUploadPhotoRes>(new CSUploadPhotoReq { URL = "/photos/../holm.db" })
         );
+    }
+
+    [Fact]
+    public void Only_accounts_send_photos_and_words_and_only_so_many()
+    {
+        m_server.Limits = new ServerLimits { PhotoMegabytes = 1 };
+        m_server.Restart();
+        var (ann, ben) = (m_server.Enter("Ann"), m_server.Enter("Ben"));
+        Assert.Equal(HttpStatusCode.Forbidden, m_server.Send("/upload", $"?uin={ann.Uin}&loginkey={ben.LoginKey}", 1000).Status);
+        Assert.Equal(HttpStatusCode.Forbidden, m_server.Send("/feedback", $"?uin={ann.Uin}&Content=Hello", 0).Status);
+        Assert.False(Directory.Exists(Path.Combine(m_server.Folder, "photos")));
+
+        var (anns, bens) = ($"?uin={ann.Uin}&loginkey={ann.LoginKey}", $"?uin={ben.Uin}&loginkey={ben.LoginKey}");
+        Assert.Contains("/photos/", m_server.Send("/upload", anns, 600_000).Text);
+        Assert.DoesNotContain("/photos/", m_server.Send("/upload", anns, 600_001).Text);
+        Assert.Contains("/photos/", m_server.Send("/upload", bens, 600_000).Text);
+        for (var i = 0; i < 10; i++)
+            Assert.Contains("\"ret\":0", m_server.Send("/feedback", $"{anns}&Content=Hello", 0).Text);
+        Assert.Contains("tomorrow", m_server.Send("/feedback", $"{anns}&Content=Hello", 0).Text);
+        Assert.Equal(HttpStatusCode.OK, m_server.Send("/feedback", $"{bens}&Content={new string('城', 1000)}", 0).Status);
     }
 
     private static void Activate(TestClient client, int fashion)

@@ -199,6 +199,18 @@ public sealed class ShopTests : IDisposable
     }
 
     [Fact]
+    public void A_pack_of_gold_is_sold_ten_times_a_day()
+    {
+        var client = m_server.Enter("Mara", "passchapter 1003", "addmoney 3 5000", "setlevel 9");
+        var pack = new CSBuyGoldReq { GoldID = 2011 };
+        for (var i = 0; i < 10; i++)
+            client.Ask<CSBuyGoldRes>(pack);
+        Assert.Equal(Why.DailyLimit, client.Refusal<CSBuyGoldRes>(pack));
+        m_server.Pass(TimeSpan.FromDays(1));
+        client.Ask<CSBuyGoldRes>(pack);
+    }
+
+    [Fact]
     public void Each_day_brings_pocket_money_and_the_purse_saves_it()
     {
         var client = m_server.Enter("Mara", "setlevel 12");

@@ -76,8 +76,10 @@ public sealed class SideOfferTests : IDisposable
     [Fact]
     public void The_card_against_videos_holds_for_good()
     {
-        Buy(m_client.Last<CSNotifyAdTeQuanConfig>().ShopID);
+        var card = m_client.Last<CSNotifyAdTeQuanConfig>().ShopID;
+        Buy(card);
         Assert.Equal((byte)PrivilegeType.PRIVILEGE_TYPE_FREE_AD, m_client.Last<CSNotifyPrivilegeData>().PrivilegeList[0].PrivilegeType);
+        Assert.Equal(Why.Owned, RefusalOf(card));
 
         m_server.Pass(TimeSpan.FromDays(40));
         m_server.Restart();

@@ -32,12 +32,13 @@ public sealed class SocialTests : IDisposable
     [InlineData(CS_CHAT_LOCAL_WORLD, ChatLine.JoinedGuild, Why.Failed)]
     [InlineData(CS_CHAT_LOCAL_WORLD, ChatLine.GuildCard, Why.Failed)]
     [InlineData(CS_CHAT_LEAGUE, 0, Why.NoGuild)]
+    [InlineData(CS_CHAT_LEAGUE, 0, Texts.Social.ChannelLevel, 5)]
     [InlineData(CS_CHAT_PRIATE, 0, Why.NoSuchPlayer)]
-    public void Nobody_speaks_as_the_server_or_into_nowhere(CS_CHAT_TYPE channel, byte textType, TextDefine why)
+    public void Nobody_speaks_as_the_server_too_early_or_into_nowhere(CS_CHAT_TYPE channel, byte textType, TextDefine why, int level = 20)
     {
         var request = Words(channel);
         request.TextType = textType;
-        Assert.Equal(why, Enter("Mara").Refusal<CSChatSpeakRes>(request));
+        Assert.Equal(why, Enter("Mara", $"setlevel {level}").Refusal<CSChatSpeakRes>(request));
     }
 
     [Fact]

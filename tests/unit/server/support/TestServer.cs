@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using Holm.Content;
 using Holm.Content.Build;
 
@@ -8,6 +9,7 @@ namespace Holm.Server.Tests;
 internal sealed class TestServer : IDisposable
 {
     private static readonly Lazy<string> s_content = new(Compile);
+    private static readonly HttpClient s_http = new();
 
     private readonly Func<Feature>[] m_more;
     private readonly List<TestClient> m_clients = [];
@@ -60,6 +62,16 @@ internal sealed class TestServer : IDisposable
         Stop();
         meanwhile?.Invoke();
         Server = Start();
+    }
+
+    /// <summary>Sends a photo of so many bytes, or none.</summary>
+    public (HttpStatusCode Status, string Text) Send(string path, string query, int size)
+    {
+        using var form = new MultipartFormDataContent();
+        if (size > 0)
+            form.Add(new ByteArrayContent([0xFF, 0xD8, 0xFF, .. new byte[size - 3]]), "upload_img", "photo.jpg");
+        using var response = s_http.PostAsync(Server.Address + path + query, size > 0 ? form : null).Result;
+        return (response.StatusCode, response.Content.ReadAsStringAsync().Result);
     }
 
     /// <summary>The report of a stage, after the time that it took.</summary>

@@ -152,6 +152,24 @@ public sealed class WeaponTests : IDisposable
     }
 
     [Fact]
+    public void A_super_weapon_wakes_once_its_weapons_are_grown()
+    {
+        const uint Comet = 206;
+        var client = m_server.Enter("Mara", "passchapter 1007", "setlevel 60", $"additem {32000 + Comet} 90", "addmoney 2 900000");
+        client.Gm("setweapon 116 12 1", "setweapon 112 12 1", "setweapon 114 11 1");
+        var (wake, raise) = (
+            new CSItemUseReq { ItemID = 32000 + Comet, ItemNum = 1 },
+            new CSSuperWeaponUpStarReq { SuperWeaponID = (int)Comet }
+        );
+        Assert.Equal(TextDefine.ID_LABEL_BAG_WEAPON_NOT_ACTIVE_TIP, client.Refusal<CSSuperWeaponUpStarRes>(raise));
+        Assert.Equal(Texts.Weapons.RecipeTooWeak, client.Refusal<CSItemUseRes>(wake));
+
+        client.Gm("setweapon 114 12 1");
+        client.Ask<CSItemUseRes>(wake);
+        client.Ask<CSSuperWeaponUpStarRes>(raise);
+    }
+
+    [Fact]
     public void The_featured_weapon_changes_with_each_run_and_the_old_box_is_closed()
     {
         var client = m_server.Enter("Mara", "setlevel 20", "additem 136 5", $"addtime {7 * 24 * 3600}");
