@@ -1,8 +1,3 @@
-using System.Runtime.CompilerServices;
-using System.Runtime.InteropServices;
-using System.Text;
-using static Holm.Core.PbError.ErrorType;
-
 namespace Holm.Core;
 
 public sealed partial class PbReadBuf

@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Holm.Game;
 
 /// <summary>The fashions of one player, the own or another. What can be afforded is always asked of the own bag.</summary>

@@ -1,7 +1,5 @@
 namespace Holm.Game;
 
-using Holm.Battle;
-
 /// <summary>
 /// The steps that measure what is seen of a battle: how soon something happens, where, and whether the numbers can be read. Figures go to figures.txt;
 /// a missed bar fails the tour at its end.

@@ -273,17 +273,15 @@ public sealed class ModeTests : IDisposable
         Assert.NotEqual(0, Enter().Try<CSVirtualFightSetWeaponPlanRes>(Plan((first, level, at), (second, 1, secondAt))).Result.Ret);
 
     [Theory]
-    [InlineData(true, 103, 102, 101)]
-    [InlineData(false, 101, 102, 101)] // in two places
-    [InlineData(false, 101, 102, 104)] // opens later
-    [InlineData(false, 101, 102, 201)] // guards only places of its own kind
+    [InlineData(true, 103, 102, 101, 201, 301)]
+    [InlineData(false, 101, 102, 101, 201, 301)] // in two places
+    [InlineData(false, 101, 102, 104, 201, 301)] // opens later
+    [InlineData(false, 101, 102, 201, 103, 301)] // guard only places of their own kind
     public void A_place_in_the_duel_is_guarded_by_different_monsters_that_may_stand_there(bool isAllowed, params int[] units)
     {
         var guards = new CSVirtualFightSetSlotReq();
         guards.SlotCnt = (short)
-            guards.SlotList.Fill(
-                units.Concat([201, 301]).Zip([1, 2, 3, 5, 7], (unit, slot) => new CSVirtualFightSlotEntry { SlotID = slot, UnitID = unit })
-            );
+            guards.SlotList.Fill(units.Zip([1, 2, 3, 5, 7], (unit, slot) => new CSVirtualFightSlotEntry { SlotID = slot, UnitID = unit }));
         Assert.Equal(isAllowed, Enter().Try<CSVirtualFightSetSlotRes>(guards).Result.Ret == 0);
     }
 

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Holm.Battle;
 
 public partial struct TSVector

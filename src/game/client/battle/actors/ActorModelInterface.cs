@@ -1,7 +1,5 @@
 namespace Holm.Game;
 
-using Holm.Battle;
-
 /// <summary>One part of a model and the object that shows it.</summary>
 public sealed class ActorModelInterface(ActorModel model, ModelType type)
 {

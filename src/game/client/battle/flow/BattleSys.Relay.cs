@@ -1,7 +1,5 @@
 namespace Holm.Game;
 
-using Holm.Battle;
-
 // Battles with others.
 public sealed partial class BattleSys
 {

@@ -1,6 +1,3 @@
-using System.Text;
-using System.Text.RegularExpressions;
-
 namespace Holm.Game;
 
 public static partial class DStringUtil

@@ -1,8 +1,3 @@
-using System.Text.Encodings.Web;
-using System.Text.Json;
-using static Holm.Game.NativeRole;
-using static Holm.Game.ZavLib;
-
 namespace Holm.Game;
 
 public sealed partial class ZavLibNative

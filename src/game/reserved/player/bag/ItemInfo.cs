@@ -1,5 +1,3 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace Holm.Game;
 
 public sealed partial class ItemInfo

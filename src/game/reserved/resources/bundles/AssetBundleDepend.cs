@@ -1,6 +1,3 @@
-using System.Collections;
-using System.Text.Json;
-
 namespace Holm.Game;
 
 public sealed partial class AssetBundleDepend

@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Holm.Game;
 
 public sealed partial class AssetBundleEncMgr

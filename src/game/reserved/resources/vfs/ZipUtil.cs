@@ -1,5 +1,3 @@
-using System.IO.Compression;
-
 namespace Holm.Game;
 
 public static partial class ZipUtil

@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Holm.Game;
 
 public static partial class UICommonCfg

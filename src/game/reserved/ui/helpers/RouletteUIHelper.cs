@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Holm.Game;
 
 public sealed partial class RouletteUIHelper

@@ -1,6 +1,3 @@
-using Holm.Battle;
-using FuncIdDef = ResDef.FuncIdDef;
-
 namespace Holm.Game;
 
 public sealed partial class GameMonsterActor

@@ -1,5 +1,4 @@
 using Holm.Battle;
-using Holm.Exchange;
 
 namespace Holm.Game;
 

@@ -1,5 +1,3 @@
-using static Holm.Proto.ActivityType;
-
 namespace Holm.Game;
 
 public sealed partial class TiLiZhanLingDataMgr

@@ -1,5 +1,3 @@
-using Holm.Battle;
-
 namespace Holm.Game;
 
 public sealed partial class BattleLvUpRandomSkillUIItem
