@@ -105,7 +105,7 @@ public sealed partial class EquipDevelopMainUI : UIWindow
             if (type == EquipDevelopmentType.LevelUp)
                 pages.BindChildPage<EquipLvUpUI>((int)type, Texts.Items.LevelUp);
             else if (type == EquipDevelopmentType.UpQuality)
-                pages.BindChildPage<EquipUpQualityUI>((int)type, Texts.Items.Upgrade);
+                pages.BindChildPage<EquipUpQualityUI>((int)type, Texts.Items.QualityTab);
         }
         pages.CreatTab<SwitchTabItem>((int)firstType);
     }
