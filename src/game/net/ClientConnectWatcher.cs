@@ -88,8 +88,10 @@ public sealed class ClientConnectWatcher(GameClient client)
             G.R(Texts.Common.Note),
             G.R(TextDefine.ID_ERR_VERSION_NEED_RELOGIN_GAME),
             PlatformImp.RestartGame,
-            no: ZavPlatform.QuitGame
+            G.R(Texts.Login.Restart),
+            ZavPlatform.QuitGame
         );
+        question.BtnName[0] = G.R(Texts.Login.Quit);
         question.HaveCloseBtn = false;
         question.Show();
     }
