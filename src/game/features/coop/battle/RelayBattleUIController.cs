@@ -103,13 +103,8 @@ public interface IRelayBattleUIStatusCtrl
 /// <summary>A battle whose link is lost.</summary>
 public sealed class RelayBattle(BattleClient client)
 {
-    public void RestartRelay()
-    {
-        if (client.IsOfflined)
-            client.TryReReadyFromOffline();
-        else
-            DLogger.Error("client status is not offline: {0}", client.Status);
-    }
+    /// <summary>Unless it has just begun to try by itself.</summary>
+    public void RestartRelay() => client.TryReReadyFromOffline();
 }
 
 internal sealed class RelayBattleUIWaitOtherReady : IRelayBattleUIStatusCtrl
@@ -139,7 +134,7 @@ internal sealed class RelayBattleUITraceReady : IRelayBattleUIStatusCtrl
     private int Since(uint frame) => (int)frame - (int)m_startRunFrame;
 }
 
-/// <summary>Waits for the game's own connection. Where that was never lost no login will come, so it tries again by itself.</summary>
+/// <summary>Tries again by itself, and doesn't wait for the game's own connection: that may have held, or take longer.</summary>
 internal sealed class RelayBattleUIOffline : IRelayBattleUIStatusCtrl
 {
     private const float RetryAfter = 3;
@@ -150,14 +145,12 @@ internal sealed class RelayBattleUIOffline : IRelayBattleUIStatusCtrl
     public void OnEnter(BattleClient client)
     {
         (m_client, m_since) = (client, GameTime.unscaledTime);
-        // A lost connection of the game's own says so itself.
-        if (GameClient.Instance.IsEntered)
-            UIManager.ShowTipMsg(G.R(TextDefine.ID_LABEL_RELAY_OFFLINE_AUTOCONNECT));
+        UIManager.ShowTipMsg(G.R(TextDefine.ID_LABEL_RELAY_OFFLINE_AUTOCONNECT));
     }
 
     public void Update()
     {
-        if (GameClient.Instance.IsEntered && GameTime.unscaledTime > m_since + RetryAfter)
+        if (GameTime.unscaledTime > m_since + RetryAfter)
             m_client!.TryReReadyFromOffline();
     }
 
