@@ -96,8 +96,14 @@ internal sealed class TreasureHunt()
         var inBag = fighter.Run.GridItemList.Take(fighter.Run.GridItemCnt).Where(item => item.Pos >= 0).Select(item => item.ItemId);
         var onPets = fighter.Run.PetList.Take(fighter.Run.PetCnt).SelectMany(pet => pet.PetBagWeaponList.Take(pet.PetBagWeaponCnt));
         var found = inBag.Concat(onPets.Select(item => item.ItemId)).Where(id => Tables.Find<GoldMatchBootyConfig>(id) != null).ToArray();
+        // Monsters take the best first, or it would pay to fall at the richest place.
         if (result.IsFinChapter == 0)
-            found = Draws.Shuffled(found)[(int)Math.Ceiling(found.Length * Param(GoldMatchFuncID.GOLD_MATCH_FUNC_BATTLE_FAIL_SUB))..];
+            found =
+            [
+                .. found
+                    .OrderByDescending(WorthOf)
+                    .Skip((int)Math.Ceiling(found.Length * Param(GoldMatchFuncID.GOLD_MATCH_FUNC_BATTLE_FAIL_SUB))),
+            ];
 
         result.SpecialGridCnt = result.SpecialGridList.Fill(found);
         foreach (var id in found)
