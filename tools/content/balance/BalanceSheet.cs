@@ -102,7 +102,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("worth", w => w.Worth.Value) { Bounds = static w => w.Plan },
         new("too early", w => w.Early.Value) { Bounds = static w => (double.MinValue, w.MostEarly) },
         new("of honest", w => w.Honest?.Worth.Value ?? double.NaN),
-        new("more by %", w => w.Gain, High: 10),
+        new("more by %", w => w.Gain) { Bounds = static w => (double.MinValue, w.MostGain) },
     ];
 
     private static readonly Column<VideoForecast>[] s_videos =

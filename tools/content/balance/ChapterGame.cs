@@ -60,9 +60,8 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
     /// <summary>What he makes of the battle.</summary>
     public BotHabits Habits { get; init; } = BotHabits.Taps;
 
-    /// <summary>What he can merge there, if anything, and with how many stars.</summary>
+    /// <summary>What he can merge there, if anything. He has just woken it.</summary>
     public uint SuperWeapon { get; init; }
-    public byte SuperWeaponStars { get; init; } = 1;
 
     /// <summary>So often he gets up when his wall falls.</summary>
     public int Relives { get; init; }
@@ -191,7 +190,7 @@ public sealed class ChapterGame(string target, ExpectedPlayer who, IReadOnlyList
                 }
             );
         if (SuperWeapon != 0)
-            param.BattleSuperWeaponEntryList.Add(new BattleSuperWeaponEntry { SuperWeaponId = SuperWeapon, Star = SuperWeaponStars });
+            param.BattleSuperWeaponEntryList.Add(new BattleSuperWeaponEntry { SuperWeaponId = SuperWeapon });
         for (var slot = 0; slot < s_petLevels.Length && who.Level >= s_petLevels[slot]; slot++)
             param.PetDatas.Add(
                 new BattlePetData

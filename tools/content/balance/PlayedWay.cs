@@ -22,6 +22,9 @@ public sealed record PlayedWay(string Name, Lazy<double> Worth, PlayedWay? Hones
     public (double Low, double High) Plan { get; init; } = (double.MinValue, double.MaxValue);
     public double MostEarly { get; init; } = double.MaxValue;
 
+    /// <summary>So much more than the honest way it may bring.</summary>
+    public double MostGain { get; init; } = 10;
+
     /// <summary>So much more than the honest way it brings, in percent; of chapters, so many more in a hundred.</summary>
     public double Gain =>
         Honest == null ? double.NaN
@@ -38,13 +41,19 @@ public sealed class PlayedWays(GameTables tables, Curve curve)
     // Enough to tell a tenth from luck.
     private const int Games = 20;
 
-    // What all weapons gain by the gold that the gun takes.
-    private const int LevelsForGun = 2;
-
     private readonly List<ChapterForecast> m_chapters =
     [
         .. tables.Chapters.Where(c => c.ChapterID is >= FirstChapter and <= LastChapter).Select(c => new ChapterForecast(tables, curve, c)),
     ];
+
+    private readonly Dictionary<int, int> m_riches = tables
+        .All<GoldMatchBootyConfig>()
+        .ToDictionary(static row => row.ItemID, static row => row.RichesValue);
+
+    private readonly float m_shareLost = tables
+        .All<GoldMatchParamConfig>()
+        .Find(static row => row.FuncID == (int)GoldMatchFuncID.GOLD_MATCH_FUNC_BATTLE_FAIL_SUB)!
+        .FuncParam;
 
     public IEnumerable<PlayedWay> All()
     {
@@ -64,12 +73,7 @@ public sealed class PlayedWays(GameTables tables, Curve curve)
 
         yield return Trick("wishes for coins only", honest, learns with { Wishes = [WishPoolOptionType.OPTION_TYPE_GOLD] });
         yield return Trick("skills for all first", honest, learns with { LikesSkill = static (_, build) => IsForAll(build) ? 1 : 0 });
-        yield return Trick(
-            "gold of the gun into weapons",
-            honest,
-            learns,
-            static who => who with { Gun = 1, WeaponLevel = who.WeaponLevel + LevelsForGun }
-        );
+        yield return Trick("gold of the gun into weapons", honest, learns, SellGun);
 
         var rare = Line("the rarest weapons", static weapons => weapons.OrderByDescending(static weapon => weapon.Quality));
         yield return rare;
@@ -86,9 +90,10 @@ public sealed class PlayedWays(GameTables tables, Curve curve)
         yield return awake;
         yield return new PlayedWay("keeps its pieces", new(() => WinsWithPieces(isAwake: false)), awake);
 
-        var hunt = new PlayedWay("treasure hunt", new(() => Riches(isOnPurpose: false)));
+        var hunt = new PlayedWay("treasure hunt", new(Riches));
         yield return hunt;
-        yield return new PlayedWay("lost on purpose", new(() => Riches(isOnPurpose: true)), hunt);
+        // That takes no time either.
+        yield return new PlayedWay("lost on purpose", new(RichesOfTheFallen), hunt) { MostGain = -30 };
 
         PlayedWay Line(string name, Func<IEnumerable<BagWeaponConfig>, IEnumerable<BagWeaponConfig>> order) =>
             new(name, new(() => Wins(learns, order: order)));
@@ -99,6 +104,21 @@ public sealed class PlayedWays(GameTables tables, Curve curve)
 
     private PlayedWay Trick(string name, PlayedWay honest, BotHabits habits, Func<ExpectedPlayer, ExpectedPlayer>? change = null) =>
         new(name, new(() => Wins(habits, change: change)), honest);
+
+    /// <summary>Puts the gold of the gun's levels into those of all weapons, which cost the same.</summary>
+    private ExpectedPlayer SellGun(ExpectedPlayer who)
+    {
+        double gold = tables.GunLevels.Where(level => level.Level <= who.Gun).Sum(static level => level.CostCurrencyNum);
+        var slots = tables.Slots.Count(slot => slot.UnlockType == 0 || slot.UnlockParam <= who.Level);
+        var weaponLevel = Math.Floor(who.WeaponLevel);
+        foreach (var next in tables.WeaponLevels[tables.Weapons[0].WeaponID].Skip((int)weaponLevel - 1).TakeWhile(_ => gold > 0))
+        {
+            var share = Math.Min(1, gold / (slots * next.NeedMoneyCnt));
+            weaponLevel += share;
+            gold -= share * slots * next.NeedMoneyCnt;
+        }
+        return who with { Gun = 1, WeaponLevel = Math.Round(weaponLevel) };
+    }
 
     private static bool IsForAll(uint build) => Holm.Battle.BuildConfigMgr.Instance.GetBuildConfig(build) is { RelevanceID: 0 };
 
@@ -126,26 +146,25 @@ public sealed class PlayedWays(GameTables tables, Curve curve)
                 });
     }
 
-    /// <summary>What a ticket brings on the day that the hunt opens, at the best place: of a lost battle some treasures stay.</summary>
-    private double Riches(bool isOnPurpose)
-    {
-        var worth = tables.All<GoldMatchBootyConfig>().ToDictionary(static row => row.ItemID, static row => row.RichesValue);
-        var lost = tables
-            .All<GoldMatchParamConfig>()
-            .Find(static row => row.FuncID == (int)GoldMatchFuncID.GOLD_MATCH_FUNC_BATTLE_FAIL_SUB)!;
-        return tables
+    /// <summary>What a ticket brings on the day that the hunt opens, at the best place.</summary>
+    private double Riches() =>
+        tables
             .ModeChapters.Where(static chapter => chapter.ChapterType == (int)ChapterType.CHAPTER_TYPE_GOLD_MATCH)
             .AsParallel()
-            .Select(chapter => new ModeForecast(tables, curve, chapter).AtOpening.Average(RichesOf))
+            .Select(chapter =>
+                new ModeForecast(tables, curve, chapter).AtOpening.Average(game =>
+                    RichesOf(game[^1].Treasures, !ChapterForecast.IsWon(game))
+                )
+            )
             .Max();
 
-        double RichesOf(List<PlayedStage> game)
-        {
-            var found = game[isOnPurpose ? 0 : ^1].Treasures.Where(worth.ContainsKey).ToList();
-            var share =
-                !isOnPurpose && ChapterForecast.IsWon(game) ? 1 : 1 - Math.Ceiling(found.Count * lost.FuncParam) / Math.Max(found.Count, 1);
-            return share * found.Sum(id => worth[id]);
-        }
+    /// <summary>What it brings to fall at once at the richest place, with all its treasures in the bag.</summary>
+    private double RichesOfTheFallen() => tables.All<GoldMatchBootyAreaConfig>().Max(place => RichesOf(place.TreasureList, isLost: true));
+
+    private double RichesOf(IEnumerable<int> bag, bool isLost)
+    {
+        var found = bag.Where(m_riches.ContainsKey).Select(id => m_riches[id]).OrderDescending().ToList();
+        return found.Skip(isLost ? (int)Math.Ceiling(found.Count * m_shareLost) : 0).Sum();
     }
 
     private double Wins(

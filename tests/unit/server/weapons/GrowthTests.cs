@@ -57,7 +57,7 @@ public sealed class GrowthTests
     [InlineData("ice weapon at home to level 30", Bomb, 1.03)] // and some attack for all
     [InlineData("spark in the rocket", Rocket, 1.18)]
     [InlineData("spark in the rocket", Crossbow, 1)]
-    [InlineData("tornado's next star", Tornado, 1.25, 0.1)] // a few hits more or less, since the dead take none
+    [InlineData("tornado's next star", Tornado, 1.2, 0.1)] // a few hits more or less, since the dead take none
     [InlineData("gun from level 5 to 30", Gun, 6.24, 0.3)] // some of it by critical hits
     [InlineData("gun's first modification", Gun, 1.1)]
     [InlineData("ruby in the hat", Crossbow, 1.18)]
@@ -70,7 +70,7 @@ public sealed class GrowthTests
 
         var stage = BattleTests.Start(client, Chapter);
         stage.RandSeed = Seed;
-        stage.LevelID += 14; // a late wave: damage beyond a death wouldn't count
+        stage.LevelID += 19; // the last wave: damage beyond a death wouldn't count
         var before = Damage(stage, weapon);
         client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
         s_steps[step](client);
