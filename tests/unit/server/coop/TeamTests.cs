@@ -34,7 +34,9 @@ public sealed class TeamTests : IDisposable
     public void A_card_is_good_for_one()
     {
         var cleo = Enter("Cleo");
-        m_ann.Ask<CSSendTeamCardRes>(new CSSendTeamCardReq { Type = 1, ChapterInfo = s_hard });
+        var card = new CSSendTeamCardReq { Type = 1, ChapterInfo = s_hard };
+        m_ann.Ask<CSSendTeamCardRes>(card);
+        Assert.Equal(Texts.Battle.OneMoment, m_ann.Refusal<CSSendTeamCardRes>(card));
         var answer = new CSAcceptTeamCardReq
         {
             Type = 1,

@@ -118,6 +118,15 @@ public sealed class ItemTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_reads_for_experience_at_the_highest_level()
+    {
+        const uint Log = 106;
+        var client = m_server.Enter("Mara", "setlevel 60", $"additem {Log} 1");
+        Assert.Equal(Texts.Items.AtTheTop, client.Refusal<CSItemUseRes>(new CSItemUseReq { ItemID = Log, ItemNum = 1 }));
+        Assert.Equal(1, Count(client, Log));
+    }
+
+    [Fact]
     public void A_full_bag_keeps_its_boxes_shut_and_has_gear_mailed()
     {
         var client = m_server.Enter("Mara", "passchapter 1001", "additem 141 2", "additem 20101 1100");
