@@ -6,7 +6,7 @@ using Holm.Battle;
 public sealed class BattleUIController : IUiController
 {
     /// <summary>None of these may stay over the main screen.</summary>
-    internal static readonly string[] s_windows =
+    private static readonly string[] s_windows =
     [
         nameof(BattleMainUI),
         nameof(BattleResultUI),

@@ -67,25 +67,30 @@ internal static class BattleWindowScenes
         );
     }
 
-    /// <summary>The windows that a player can leave open in a fight, and that are; not those that a battle opens, or that lead out of it.</summary>
-    public static int OpenCount => StageWindows().Count(static name => UISys.Mgr.GetUIWindowByType(name) != null);
-
-    /// <summary>Leaves all of them open, one above the other, and with nothing in them.</summary>
-    public static void OpenAll()
+    /// <summary>Leaves every window open that there is, one above the other, and with nothing in them. Tells how many.</summary>
+    public static int OpenAll()
     {
         var open = typeof(UIManager).GetMethod(nameof(UIManager.ShowWindow), [typeof(bool)])!;
-        foreach (var name in StageWindows())
-            open.MakeGenericMethod(typeof(UIManager).Assembly.GetType($"{typeof(UIManager).Namespace}.{name}")!).Invoke(UISys.Mgr, [false]);
+        foreach (var type in StageWindows())
+            open.MakeGenericMethod(type).Invoke(UISys.Mgr, [false]);
+        return FindOpen().Count();
     }
 
-    private static IEnumerable<string> StageWindows() =>
-        BattleUIController
-            .s_windows.Except([nameof(CutLevelUI), nameof(BattleReliveUI)])
-            .Where(static name =>
-                !name.Contains("Result", StringComparison.Ordinal)
-                && Activator.CreateInstance(typeof(UIManager).Assembly.GetType($"{typeof(UIManager).Namespace}.{name}")!)
-                    is UIWindow { Outlasts: false }
-            );
+    /// <summary>Which of them are still open.</summary>
+    public static string LeftOpen() => string.Join(' ', FindOpen().DefaultIfEmpty("none"));
+
+    private static IEnumerable<string> FindOpen() =>
+        StageWindows().Select(static type => type.Name).Where(static name => UISys.Mgr.GetUIWindowByType(name) != null);
+
+    /// <summary>All but those that lead out of a battle, or outlast a stage for a reason of their own.</summary>
+    private static IEnumerable<Type> StageWindows() =>
+        typeof(UIWindow)
+            .Assembly.GetTypes()
+            .Where(static type =>
+                type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract && !type.Name.Contains("Result", StringComparison.Ordinal)
+            )
+            .Except([typeof(CutLevelUI), typeof(BattleReliveUI), typeof(WeaponFluashTipUI)])
+            .Where(static type => !((UIWindow)Activator.CreateInstance(type)!).Outlasts);
 
     private static void ShowSomeTeam(BattleStatisticUI window)
     {
