@@ -56,7 +56,7 @@ public sealed partial class BattlePlayer
     /// <summary>The player has opened a box.</summary>
     public void CheckAndSelectBoxSkill(uint gid, int learnCount)
     {
-        if (m_randomBuildCtrl.CheckAndRmvSkill(gid) is { } offer && offer.BuildIDs.Count == learnCount)
+        if (m_randomBuildCtrl.CheckAndRmvSkill(gid, isBox: true) is { } offer && offer.BuildIDs.Count == learnCount)
             SelectAll(offer);
         m_randomBuildCtrl.CheckCacheSkill();
     }

@@ -67,6 +67,9 @@ public sealed class BattleCmdMoveBagItem : BattleCmdRunTemplate<BattleCmdMoveBag
 
 public sealed class BattleCmdEndBagStage : BattleCmdRunTemplate<BattleCmdEndBagStage, FrameCmdEndBagStage>
 {
+    /// <summary>In a team each says for himself that he is ready.</summary>
+    public override bool ChangesNothing(BattlePlayer? player) => Context.logic.IsMultiPlayerBattle();
+
     public override void OnRun(BattlePlayer? player) => Context.logic.EndBagStage();
 }
 

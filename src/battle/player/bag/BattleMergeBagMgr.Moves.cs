@@ -12,7 +12,7 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Drops the item on a cell: it merges with its like there, unlocks cells, or is placed. A cell below 0 is beside the bag.</summary>
     public bool MoveBagItem(uint uid, int gridIdx)
     {
-        if (GetBagItemDataByUid(uid) is not { } item)
+        if (GetOpenBagItem(uid) is not { } item)
             return false;
         return item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG
             ? DoMoveAddBagItem(item, gridIdx)
@@ -22,7 +22,7 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Whether such a drop changes anything.</summary>
     public bool CanMoveBagItem(uint uid, int gridIdx)
     {
-        if (GetBagItemDataByUid(uid) is not { } item || gridIdx == item.GridIdx)
+        if (GetOpenBagItem(uid) is not { } item || gridIdx == item.GridIdx)
             return false;
         if (item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
             return CheckCanUnlock(item, gridIdx);
@@ -60,11 +60,7 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>Merges an item into its like beside the bag. In the star challenge something random comes out.</summary>
     public bool TryMergeItemOutBag(uint itemUid, uint targetItemUid)
     {
-        if (
-            itemUid == targetItemUid
-            || GetBagItemDataByUid(itemUid) is not { } item
-            || GetBagItemDataByUid(targetItemUid) is not { } target
-        )
+        if (itemUid == targetItemUid || GetOpenBagItem(itemUid) is not { } item || GetOpenBagItem(targetItemUid) is not { } target)
             return false;
         if (item.Type is not (BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP or BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET))
             return false;

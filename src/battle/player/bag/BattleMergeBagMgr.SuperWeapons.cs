@@ -41,7 +41,7 @@ public sealed partial class BattleMergeBagMgr
         {
             var count = 0;
             foreach (var item in items)
-                if (item.ItemID == material.ItemID && item.MergeLv >= material.Level)
+                if (item.ItemID == material.ItemID && item.MergeLv >= material.Level && !item.CurLockByAd)
                     count++;
             if (count + owner.m_petMergeBagMgr.CountPetWeapons((int)material.ItemID, (int)material.Level) < material.Num)
                 return false;
@@ -124,7 +124,7 @@ public sealed partial class BattleMergeBagMgr
         BattleBagItemData? lowest = null;
         foreach (var item in m_mergeBagData.AllItemDatas)
         {
-            if (item.ItemID != itemID || item.MergeLv < level || taken?.Contains(item) == true)
+            if (item.ItemID != itemID || item.MergeLv < level || item.CurLockByAd || taken?.Contains(item) == true)
                 continue;
             if (lowest == null || item.MergeLv < lowest.MergeLv)
                 lowest = item;

@@ -91,7 +91,7 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
     /// <summary>A treasure is paid for.</summary>
     public void SellBagItem(uint uid)
     {
-        if (GetBagItemDataByUid(uid) is not { } item)
+        if (GetOpenBagItem(uid) is not { } item)
             return;
         RecoveryTreasure(item);
         DeleteItem(item);
@@ -152,6 +152,9 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
                 return item;
         return null;
     }
+
+    /// <summary>The same for an item that the player may take: none that is still locked.</summary>
+    public BattleBagItemData? GetOpenBagItem(uint uid) => GetBagItemDataByUid(uid) is { CurLockByAd: false } item ? item : null;
 
     public BattleBagGridData? GetBagGridDataByGridIdx(int gridIdx) =>
         (uint)gridIdx < (uint)m_mergeBagData.GridCnt ? m_mergeBagData.MapGridItems[gridIdx] : null;

@@ -111,7 +111,7 @@ public sealed partial class BattlePetBagMgr(BattlePlayer owner)
     {
         if (GetPetRunData(slotID) is not { PetBagWeaponList: [var weapon, ..] } slot)
             return false;
-        if (Bag.GetBagItemDataByUid(targetUid) is not { } target || !target.CheckCanMerge(weapon.ItemID, -1, weapon.Mergelevel))
+        if (Bag.GetOpenBagItem(targetUid) is not { } target || !target.CheckCanMerge(weapon.ItemID, -1, weapon.Mergelevel))
             return false;
         target.AddMergeLv(1);
         target.Claim = BagItemClaim.Own;
@@ -305,7 +305,7 @@ public sealed partial class BattlePetBagMgr(BattlePlayer owner)
 
     private void PutIn(BattlePetRunData slot, uint uid, int weaponID, int mergeLv)
     {
-        if (Bag.GetBagItemDataByUid(uid) is not { } item || item.ItemID != weaponID || item.MergeLv != mergeLv)
+        if (Bag.GetOpenBagItem(uid) is not { } item || item.ItemID != weaponID || item.MergeLv != mergeLv)
             return;
         if (slot.PetBagWeaponList is not [var weapon, ..])
             slot.PetBagWeaponList.Add(

@@ -49,7 +49,7 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
     {
         var isFree = FreeWishCnt > 0;
         var pool = BattleBagCfgMgr.Instance.GetWishPoolCfg(m_poolID, m_curData.WishLevel);
-        if (!isFree && (pool == null || m_curData.WishEnergy < pool.WishEnergy))
+        if (pool == null || !pool.OptionID.Contains(optionID) || !isFree && m_curData.WishEnergy < pool.WishEnergy)
             return;
         if (BattleBagCfgMgr.Instance.GetWishPoolOptionCfg(optionID) is not { } option || DrawResult(option) is not { } result)
             return;
@@ -61,7 +61,7 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
         }
         else
         {
-            m_curData.WishEnergy -= pool!.WishEnergy;
+            m_curData.WishEnergy -= pool.WishEnergy;
             m_curData.WishLevel++;
         }
         var param = EntityVisualEventParam.CreateEventParam<WishPoolRandomResult>(EntityVisualEvent.PLAYER_WISH_POOL_SELECT_OPTION_RESULT);

@@ -92,10 +92,12 @@ public sealed class RandomBuildCtrl
         Show(data);
     }
 
-    /// <summary>Takes the current offer, if it is the one.</summary>
-    public RandomBuildNormalData? CheckAndRmvSkill(uint gid)
+    /// <summary>Takes the current offer, if it is the one. As a box only a box is taken.</summary>
+    public RandomBuildNormalData? CheckAndRmvSkill(uint gid, bool isBox = false)
     {
         if (m_curRandomSkillData is not { } data || data.GID != gid)
+            return null;
+        if (isBox && data.RandomSkillEventType != (byte)RandomSkillEventType.Box)
             return null;
         m_curRandomSkillData = null;
         return data;

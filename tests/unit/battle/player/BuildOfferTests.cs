@@ -15,6 +15,8 @@ public sealed class BuildOfferTests
                 Assert.Equal([3, 0, 2], Offers(battle).Select(offer => offer.BuildIDs.Count));
                 var first = Offers(battle)[0];
 
+                // Only a box is taken whole.
+                battle.Input.SendSelectBoxSkillCmd(battle.Player, first.GID, 3);
                 // The player clicks twice: the second click answers nothing.
                 battle.Input.SendSelectRandomSkillCmd(battle.Player, first.GID, 1);
                 battle.Input.SendSelectRandomSkillCmd(battle.Player, first.GID, 1);

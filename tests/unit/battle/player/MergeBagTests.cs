@@ -46,6 +46,24 @@ public sealed class MergeBagTests
             Assert.EndsWith("## ## ## ##" + beside, Show(battle));
         });
 
+    /// <summary>An item behind an advert lies there to be looked at.</summary>
+    [Fact]
+    public void A_locked_item_is_of_no_use() =>
+        Run(battle =>
+        {
+            Put(battle, "11@0 11@-1 11@-1 61@-1");
+            var (player, bag) = (battle.Player, battle.Player.m_mergeBagMgr);
+            foreach (var locked in player.GetMergeBagData().AllItemDatas[2..])
+                locked.CurLockByAd = true;
+            battle.Input.SendMoveBagItemCmd(player, 3, 0);
+            battle.Input.SendMoveBagItemCmd(player, 3, 1);
+            battle.Input.SendOutBagMergeCmd(player, 3, 2);
+            battle.Input.SendOutBagMergeCmd(player, 2, 3);
+            battle.Input.SendSellBagItemCmd(player, 4);
+            battle.Run();
+            Assert.Equal("11 .. .. ## / .. .. .. ## / ## ## ## ## + 11 + 11 + 61", Show(battle));
+        });
+
     [Theory]
     [InlineData(1, 1, "## ## ## ## / ## 11 .. .. / ## .. 21 21")]
     [InlineData(2, 0, "11 .. .. ## / .. 21 21 ## / ## ## ## ##")]
@@ -179,6 +197,22 @@ public sealed class MergeBagTests
                 Assert.Equal((100, 1), (battle.Player.Gold, battle.Player.m_mergeBagMgr.FreeRefreshCnt));
                 Assert.Equal("11 11 .. ## / .. .. .. ## / ## ## ## ##", Show(battle));
             }
+        );
+
+    /// <summary>A team says that it is ready, each for himself.</summary>
+    [Fact]
+    public void Nobody_ends_his_mate_s_packing() =>
+        Run(
+            param => (param.m_levelLogicType, param.MultiPlayerBattle) = ((int)LevelLogicType.TeamworkType, true),
+            battle =>
+            {
+                Put(battle, "12@-1");
+                battle.Input.SendEndBagStageCmd(battle.Player);
+                battle.Run();
+                Assert.False(battle.Context.logic.IsFightStage());
+                Assert.EndsWith("## + 12", Show(battle));
+            },
+            Rows.Param(FuncIdDef.TeamBagMergeReadyTime, 60)
         );
 
     private static TestBattle Do(TestBattle battle, string step)

@@ -42,6 +42,22 @@ public sealed class PetBagTests
             }
         );
 
+    [Theory]
+    [InlineData("put 1 1")]
+    [InlineData("put 2 1,merge 1 1")]
+    public void A_pet_carries_and_merges_nothing_that_is_locked(string script) =>
+        Run(
+            1,
+            battle =>
+            {
+                Put(battle, "11@-1 11@-1");
+                battle.Player.GetMergeBagData().AllItemDatas[0].CurLockByAd = true;
+                foreach (var step in script.Split(','))
+                    Do(battle, step.Split(' '));
+                Assert.Contains(battle.Player.GetMergeBagData().AllItemDatas, item => item is { uid: 1, MergeLv: 1 });
+            }
+        );
+
     /// <summary>Each merge stage 8 energy come back, at most 60; a merge costs 20 at level 1, and 30 at level 2.</summary>
     [Theory]
     [InlineData(Sword, 30, "12 18, 12 26, 13 4")]

@@ -22,6 +22,15 @@ public sealed class SuperWeaponTests
             Assert.EndsWith(beside, Show(battle));
         });
 
+    [Fact]
+    public void What_is_locked_is_no_material() =>
+        Run(battle =>
+        {
+            Put(battle, "12@0 12@1 21@-1");
+            battle.Player.GetMergeBagData().AllItemDatas[2].CurLockByAd = true;
+            Assert.False(battle.Player.m_mergeBagMgr.TryMergeSuperWeapon(Tornado));
+        });
+
     /// <summary>A pet's weapon must have exactly the level.</summary>
     [Theory]
     [InlineData(1, true)]

@@ -22,8 +22,11 @@ public sealed class WishPoolTests
     public void A_wish_is_granted_for_energy(int option, int wishes, int free, string expected) =>
         Run(
             free,
+            option,
             battle =>
             {
+                // One that the well doesn't offer.
+                battle.Input.SendWishCmd(battle.Player, option % Items + 1);
                 for (; wishes > 0; wishes--)
                 {
                     battle.Input.SendWishCmd(battle.Player, option);
@@ -41,6 +44,7 @@ public sealed class WishPoolTests
     public void Wished_refreshes_draw_elsewhere() =>
         Run(
             0,
+            Library,
             battle =>
             {
                 battle.Input.SendWishCmd(battle.Player, Library);
@@ -65,6 +69,7 @@ public sealed class WishPoolTests
     public void Discarded_items_fill_the_pool() =>
         Run(
             0,
+            Gold,
             battle =>
             {
                 Put(battle, "11@-1 12@-1 13@-1");
@@ -73,7 +78,7 @@ public sealed class WishPoolTests
             }
         );
 
-    private static void Run(int freeWishes, Action<TestBattle> test) =>
+    private static void Run(int freeWishes, int offered, Action<TestBattle> test) =>
         OwnThread.Run(
             NewDriver(level => level.BagItemLibId = 1, chapter => chapter.WishPoolID = 1)
                 .Add(
@@ -82,12 +87,14 @@ public sealed class WishPoolTests
                         WishPoolID = 1,
                         Level = 1,
                         WishEnergy = 60,
+                        OptionID = [offered, 0, 0],
                     },
                     new WishPoolConfig
                     {
                         WishPoolID = 1,
                         Level = 2,
                         WishEnergy = 60,
+                        OptionID = [offered, 0, 0],
                     },
                     new WishPoolEnergyConfig { MergeLv = 1, EnergyRatio = 1 },
                     new WishPoolEnergyConfig { MergeLv = 2, EnergyRatio = 3 },
