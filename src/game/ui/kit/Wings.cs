@@ -84,10 +84,6 @@ public sealed class Wings : Image
         picture switch
         {
             "guild-site-1" or "guild-site-2" or "guild-site-3" => 47,
-            "research-vault" => 82,
-            "research-stage" => 92,
-            "pet-gate" or "super-sky" => 120,
-            "guild-great-hall" => 150,
             _ => Width - 1,
         };
 }
