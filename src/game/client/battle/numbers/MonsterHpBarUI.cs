@@ -10,6 +10,9 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
         HalfHeight = 0.12f,
         InitWidth = 60;
 
+    // A full bar says little, and in a crowd it lies on a face.
+    private static readonly Vector3 s_unhurt = new(0.7f, 0.6f, 1);
+
     private MultifyMonsterHpBarData m_multifyHpBarData = null!;
     private GameActor? m_gameActor;
     private ActorEntity? m_entity;
@@ -76,6 +79,7 @@ public sealed partial class MonsterHpBarUI : UIWindowWidget
         var (height, highest) = (feet.z + m_HpBarHeight * 0.5f + PosOffset, FieldView.Top - HalfHeight);
         var isHurt = health.Hp < health.MaxHp || health.HpCount < m_barsAtFirst;
         m_sliderHp.sceneObject.SetActive(isHurt ? feet.z < FieldView.Top : height <= highest && GameTime.time >= m_grownAt);
+        m_sliderHp.transform.localScale = isHurt || m_barsAtFirst > 1 ? Vector3.one : s_unhurt;
         m_transform.position = UISys.ConvertToUISpace(feet with { z = Math.Min(height, highest) });
         m_multifyHpBarData.SetCurHpCount(health.HpCount);
         if (health.Hp == m_LastHp)
