@@ -20,10 +20,18 @@ public static class Probe
 
     public readonly record struct Frame(int number, double milliseconds, string causes);
 
-    /// <summary>Those since a tour began to look; null while none does.</summary>
-    public static List<Frame>? frames { get; set; }
+    /// <summary>What a tour has seen since it began to look: how many frames there were, the longest one, and the long ones with their causes.</summary>
+    public sealed class Watch
+    {
+        public int count { get; internal set; }
+        public double longest { get; internal set; }
+        public List<Frame> frames { get; } = [];
+    }
 
-    private static bool IsOn => s_file is not null || frames is not null;
+    /// <summary>Null while no tour looks.</summary>
+    public static Watch? watch { get; set; }
+
+    private static bool IsOn => s_file is not null || watch is not null;
 
     /// <summary>On the main thread's clock; 0 while nobody wants to know.</summary>
     internal static double now => IsOn ? WorkClock.now : 0;
@@ -59,6 +67,8 @@ public static class Probe
             return;
         var (collected, compiled) = (GC.CollectionCount(0), JitInfo.GetCompiledMethodCount(currentThread: true));
         var own = s_phases.Sum(static phase => phase.isDriver ? 0 : phase.time);
+        if (watch is { } seen)
+            (seen.count, seen.longest) = (seen.count + 1, Math.Max(seen.longest, own));
         if (own >= Long)
             Keep(new Frame(Time.frameCount, own, Describe(collected - s_collected, compiled - s_compiled)));
         (s_collected, s_compiled) = (collected, compiled);
@@ -76,7 +86,7 @@ public static class Probe
 
     private static void Keep(Frame frame)
     {
-        frames?.Add(frame);
+        watch?.frames.Add(frame);
         s_file?.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{frame.number}: {frame.milliseconds:0.0} ms: {frame.causes}"));
     }
 

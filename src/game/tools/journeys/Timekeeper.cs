@@ -51,7 +51,7 @@ internal sealed class Timekeeper(Tour tour)
             ("measure", ["openings"]) => Tour.Do(BeginOpenings),
             ("measure", ["memory"]) => Tour.Do(Memory),
             ("expect-memory", [var limit]) => Tour.Do(() => ReportMemory(double.Parse(limit, CultureInfo.InvariantCulture))),
-            ("measure", ["frames"]) => Tour.Do(static () => Probe.frames = []),
+            ("measure", ["frames"]) => Tour.Do(static () => Probe.watch = new Probe.Watch()),
             ("expect-quick-frames", [var limit]) => Tour.Do(() => ReportFrames(double.Parse(limit, CultureInfo.InvariantCulture))),
             ("expect-quick-windows", []) => Tour.Do(Report),
             ("expect-all-windows", []) => Tour.Do(ReportMissing),
@@ -161,11 +161,13 @@ internal sealed class Timekeeper(Tour tour)
     /// <summary>What the graphics driver takes is left out.</summary>
     private void ReportFrames(double limit)
     {
-        var worst = Probe.frames!.OrderByDescending(static frame => frame.milliseconds).Take(WorstFrames).ToList();
-        Probe.frames = null;
-        var longest = worst.Count > 0 ? worst[0].milliseconds : 0;
-        tour.AddFigure($"longest frame: {longest:0} ms ({limit})", isMissed: longest >= limit);
-        foreach (var frame in worst)
+        var watch = Probe.watch!;
+        Probe.watch = null;
+        tour.AddFigure(
+            $"longest of {watch.count} frames: {watch.longest:0.0} ms ({limit})",
+            isMissed: watch.longest >= limit || watch.count == 0
+        );
+        foreach (var frame in watch.frames.OrderByDescending(static frame => frame.milliseconds).Take(WorstFrames))
             tour.AddFigure($"    frame {frame.number} {frame.milliseconds:0.0} ms: {frame.causes}");
     }
 
