@@ -46,6 +46,9 @@ public static class Multilingual
         return joined.Length == 0 ? english : $"{Begin}{english}{joined}{End}";
     }
 
+    /// <summary>A text that was never joined, such as what somebody typed: marks in it mean nothing.</summary>
+    public static string Plain(string text) => text.Replace(Begin, ' ').Replace(Next, ' ').Replace(End, ' ');
+
     /// <summary>All of a text in one language.</summary>
     public static string In(string text, string language)
     {

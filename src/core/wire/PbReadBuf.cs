@@ -8,6 +8,13 @@ namespace Holm.Core;
 /// <summary>Read cursor of every binary format. What lies past the end reads as zero, without an error.</summary>
 public sealed partial class PbReadBuf
 {
+    // Bytes that are no text turn into as many letters at most, so that a text never needs more room than it came in.
+    private static readonly Encoding s_utf8 = Encoding.GetEncoding(
+        "utf-8",
+        EncoderFallback.ReplacementFallback,
+        new DecoderReplacementFallback("?")
+    );
+
     public byte[]? beginPtr;
     public int position;
     public int length;
@@ -111,9 +118,9 @@ public sealed partial class PbReadBuf
         if (count > maxStrSize && language == null || count > getLeftSize())
             return PB_ERR_STR_LEN_TOO_BIG;
         if (count > 1)
-            dest = Encoding.UTF8.GetString(beginPtr!, position, count - 1);
-        if (language is { Length: > 0 })
-            dest = Multilingual.In(dest, language);
+            dest = s_utf8.GetString(beginPtr!, position, count - 1);
+        if (language != "")
+            dest = language == null ? Multilingual.Plain(dest) : Multilingual.In(dest, language);
         position += count;
         return PB_NO_ERROR;
     }

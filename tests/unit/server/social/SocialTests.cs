@@ -41,6 +41,27 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(why, Enter("Mara", $"setlevel {level}").Refusal<CSChatSpeakRes>(request));
     }
 
+    /// <summary>For an English reader the address would be three times as long as it came, and too long to be told.</summary>
+    [Fact]
+    public void A_line_of_nonsense_keeps_nobody_out()
+    {
+        var (mara, ben) = (Enter("Mara"), Enter("Benno"));
+        var line = Words(CS_CHAT_LOCAL_WORLD);
+        (line.VoiceTime, line.VoiceUrl) = (1, $"\u0001{new string('~', 400)}\u0002cn=short\u0003");
+        SpeakChinese(mara);
+        ben.HangUp();
+        mara.Send(line, spoil: static message => message.AsSpan().Replace((byte)'~', (byte)0xFF));
+        mara.Listen();
+        ben.Enter();
+        Assert.Contains(Lines(ben), told => told.RoleBaseData.RoleID == mara.RoleId);
+
+        void SpeakChinese(TestClient client) =>
+            m_server.Visit(
+                client,
+                player => player.World.Listeners.Find(player.World.Store.Get<Presence>(player.Id).Connection)!.Language = "cn"
+            );
+    }
+
     [Fact]
     public void A_block_ends_the_friendship_and_shuts_every_way_to_the_player()
     {

@@ -115,11 +115,13 @@ internal sealed class TestClient : IDisposable
     public T Last<T>()
         where T : IMessage => Heard.OfType<T>().LastOrDefault() ?? throw new InvalidOperationException($"no {typeof(T).Name} has come");
 
-    public uint Send(IMessage request, uint? echo = null)
+    /// <param name="spoil">Changes the packed request, to what no game would send.</param>
+    public uint Send(IMessage request, uint? echo = null, Action<byte[]>? spoil = null)
     {
         var packet = ProtoUtil.BuildCSMsg(request);
         packet.Head.Echo = echo ?? ++m_echo;
         var message = Records.Pack(packet);
+        spoil?.Invoke(message);
         var frame = new byte[message.Length + 64];
         Stream.Write(frame, 0, m_frame.EncMsgBuff(message, message.Length, frame));
         return packet.Head.Echo;
