@@ -231,6 +231,10 @@ public sealed partial class BattlePlayer(Battle battle)
         var logic = Context.logic;
         var isNewRun =
             logic.LogicType is BattleLevelLogicType.VirtualFightType or BattleLevelLogicType.TowerType && logic.CheckIsStartStage();
+        // Weapons hear of earlier builds when they start. What those add to their HP isn't new either.
+        if (isInit)
+            foreach (var weapon in m_bagWeaponList)
+                weapon.AffixSkillEffectCtrl!.RefreshAffixAttr();
         m_mergeBagHPMgr.UpdateRecoverHP(m_bagWeaponList, isInit, isNewRun, GetMergeBagData().AllOutBagItemDatas);
         if (logic.LogicType == BattleLevelLogicType.TeamworkType)
         {

@@ -57,9 +57,13 @@ public sealed class MergeBagHPMgr
         return Math.Max(settled, 1);
     }
 
+    /// <summary>Whether such a weapon makes the wall stronger.</summary>
+    public static bool GivesHp(int itemId, int mergeLv) =>
+        BattleBagCfgMgr.Instance.GetItemMergeCfg(itemId, mergeLv) is { FuncType: HpFunc };
+
     private static int GetHp(BagWeaponEntity weapon)
     {
-        if (BattleBagCfgMgr.Instance.GetItemMergeCfg(weapon.GetWeaponItemId(), weapon.GetWeaponMergeLv()) is not { FuncType: HpFunc })
+        if (!GivesHp(weapon.GetWeaponItemId(), weapon.GetWeaponMergeLv()))
             return 0;
         var ratio = weapon.SkillAttr!.GetImpactSkillAttr(ActorAttrDataType.BagWeaponAddHPRatio, 0, 0);
         return ((FP)weapon.ActorData.MaxHp * (FP.One + ratio)).AsInt;

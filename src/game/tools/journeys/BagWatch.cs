@@ -23,10 +23,14 @@ internal sealed class BagWatch
     // What questions have said, and at which look.
     private readonly Dictionary<string, int> m_said = [];
     private readonly List<Text> m_texts = [];
-    private readonly Dictionary<string, int> m_walls = [];
-    private string m_packed = "";
-    private float m_packedAt;
-    private int m_looks;
+    private Wall? m_wall;
+    private string m_inUse = "";
+    private float m_changedAt;
+    private int m_looks,
+        m_comparisons;
+
+    // With what made it stronger when the bag opened, and the health that it had soon after; 0 for one that can't be measured.
+    private sealed record Wall(BattleMergeBagMgr Bag, List<(int Item, int Level)> Shields, int? Health);
 
     private record struct Piece(uint Uid, int Item, int Level)
     {
@@ -35,14 +39,16 @@ internal sealed class BagWatch
         public override readonly string ToString() => $"{BattleBagCfgMgr.Instance.GetBagItemCfg(Item)?.Name}, level {Level}";
     }
 
+    /// <summary>How often the wall could be compared.</summary>
+    public int Comparisons => m_comparisons;
+
     /// <summary>What has gone wrong since the last look; null when nothing has.</summary>
     /// <param name="isHelped">Somebody packs who presses no buttons, and so is asked nothing.</param>
     public string? Find(bool isHelped)
     {
         if (isHelped)
         {
-            (m_bag, m_place, m_packed) = (null, default, "");
-            m_walls.Clear();
+            (m_bag, m_place, m_wall) = (null, default, null);
             return null;
         }
         m_looks++;
@@ -51,7 +57,7 @@ internal sealed class BagWatch
                 Listen(question);
         var battle = BattleSys.Instance;
         if (
-            battle is not { CurBattleState: ClientBattleState.InBattle, IsClientOnly: false }
+            battle is not { CurBattleState: ClientBattleState.InBattle, DataMgr.LevelLogicType: not LevelLogicType.SampleLevelType }
             || BattleCoreSys.Instance is not { IsVisitMode: false } core
             || core.GetCurBattlePlayer() is not { } player
             || battle.LogicVisual.GetCurGamePlayStage() is not (BattleGamePlayStage.MergeBagStage or BattleGamePlayStage.FightStage)
@@ -75,7 +81,7 @@ internal sealed class BagWatch
         var before =
             player.m_mergeBagMgr == m_bag ? m_last
             : place == m_place ? m_first
-            : place.BattleGID == m_place.Battle ? m_last
+            : place.BattleGID == m_place.Battle && !BattleSys.Instance.IsClientOnly ? m_last
             : [];
         if (player.m_mergeBagMgr != m_bag)
             (m_bag, m_place, m_first) = (player.m_mergeBagMgr, place, owned);
@@ -91,28 +97,57 @@ internal sealed class BagWatch
         bool IsNewSuperWeapon(Piece piece) => IsSuperWeapon(piece.Item) && !before.Exists(other => other.Uid == piece.Uid);
     }
 
+    /// <summary>
+    /// What made the wall stronger when the bag opened may go everywhere and come back, and the wall is as it was. Only new ones heal it.
+    /// </summary>
     private string? FindOtherWall(BattlePlayer player, float time)
     {
         if (BattleSys.Instance.LogicVisual.IsFightStage() || !BattleSys.Instance.IsSingleMode)
         {
-            m_packed = "";
+            m_wall = null;
             return null;
         }
-        var packed = $"{m_place} {string.Join(' ', InUse(player).Order())}";
-        if (packed != m_packed)
-            (m_packed, m_packedAt) = (packed, time);
-        if (time < m_packedAt + Delay || m_walls.TryAdd(packed, player.m_hp) || m_walls[packed] == player.m_hp)
+        var inUse = string.Join(' ', Shields(player, static item => item.GridIdx >= 0));
+        var isNew = m_wall?.Bag != player.m_mergeBagMgr;
+        if (isNew || inUse != m_inUse)
+            (m_inUse, m_changedAt) = (inUse, time);
+        if (isNew)
+            m_wall = new Wall(player.m_mergeBagMgr, FindOwn(), null);
+        if (time < m_changedAt + Delay)
             return null;
-        return $"the wall has {player.m_hp} health, and had {m_walls[packed]} with the same pieces";
+        // A wall that is whole may have room for more, and one that something new was packed for is no measure.
+        var (_, old, hurt) = m_wall!;
+        if (hurt == null)
+            m_wall = m_wall with { Health = player.m_hp < player.m_maxHp && FindOwn().SequenceEqual(old) ? player.m_hp : 0 };
+        if (hurt is null or 0)
+            return null;
+        var now = Shields(player, static _ => true);
+        if (now.Exists(shield => now.Count(shield.Equals) > old.Count(shield.Equals)))
+            return null;
+        if (old.Count > 0)
+            m_comparisons++;
+        var health = Math.Min(hurt.Value, player.m_maxHp);
+        return player.m_hp == health ? null : $"the wall has {player.m_hp} health in place of {health}, and nothing new is packed";
+
+        List<(int, int)> FindOwn() => Shields(player, static item => item.GridIdx >= 0 || item.Claim == BagItemClaim.Own);
     }
 
-    private static IEnumerable<(uint, int)> InUse(BattlePlayer player) =>
-        player
-            .GetMergeBagData()
-            .AllInBagItemDatas.Select(static item => (item.uid, item.MergeLv))
-            .Concat(
-                player.GetPetBagDatas().SelectMany(static pet => pet.PetBagWeaponList).Select(static item => (item.Uid, item.Mergelevel))
-            );
+    /// <summary>The pieces that give the wall health: those of the bag that are meant, and those with the pets.</summary>
+    private static List<(int Item, int Level)> Shields(BattlePlayer player, Predicate<BattleBagItemData> isMeant) =>
+        [
+            .. player
+                .GetMergeBagData()
+                .AllItemDatas.FindAll(isMeant)
+                .Select(static item => (item.ItemID, item.MergeLv))
+                .Concat(
+                    player
+                        .GetPetBagDatas()
+                        .SelectMany(static pet => pet.PetBagWeaponList)
+                        .Select(static item => (item.ItemID, item.Mergelevel))
+                )
+                .Where(static piece => MergeBagHPMgr.GivesHp(piece.ItemID, piece.Item2))
+                .Order(),
+        ];
 
     /// <summary>All that is precious, in the bag, beside it and with the pets. What was merely offered isn't the player's.</summary>
     private static List<Piece> FindOwned(BattlePlayer player) =>

@@ -84,7 +84,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
                 throw new TourException($"{outlived} belongs to what is over");
         }
         m_pair?.End();
-        packer?.End();
+        packer?.End(m_bag.Comparisons);
         tour.pace = pace;
         tour.AddFigure($"{moves} moves, {m_cuts} cut and {m_deafLines} deaf lines, {m_comparisons} comparisons with a login");
         tour.AddFigure($"unseen: {string.Join(' ', Timekeeper.PlayersWindows.Except(m_seen))}");
@@ -94,7 +94,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
     {
         if (m_pair?.NextMove(m_random, IsAtPeace()) is { } shared)
             return shared;
-        if (m_deafFor == 0 && packer?.NextMove(m_random, IsAtPeace()) is { } packing)
+        if (m_deafFor == 0 && packer?.NextMove(m_random, m_pair == null && IsAtPeace()) is { } packing)
             return packing;
         if (m_pair != null && isBattleLong && !BattleSys.Instance.IsSingleMode)
             return m_random.Next(BattlesToEnd) == 0 ? FinishTogether(m_pair) : Tour.Do(GiveUp);

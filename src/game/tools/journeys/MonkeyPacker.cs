@@ -11,7 +11,7 @@ internal sealed class MonkeyPacker(Tour tour, PlainPlayer player)
         Fights = 0.1;
 
     private const int MostTries = 15,
-        MovesInBag = 25;
+        MovesInBag = 10;
 
     private static readonly ChapterType[] s_others = [ChapterType.CHAPTER_TYPE_SAMPLE, ChapterType.CHAPTER_TYPE_TEST];
 
@@ -32,12 +32,15 @@ internal sealed class MonkeyPacker(Tour tour, PlainPlayer player)
         )
             return null;
         if (BattleSys.Instance.LogicVisual.IsFightStage())
-            return draw < Fights ? player.Play(() => PlainPlayer.IsPacking, mayEnd: true) : null;
-        return draw < Packs ? Pack(random, own) : null;
+            return draw < Fights && BattleSys.Instance.IsSingleMode ? player.Play(() => PlainPlayer.IsPacking, mayEnd: true) : null;
+        // A developers' bag doesn't come again.
+        return draw < Packs || BattleSys.Instance.IsClientOnly ? Pack(random, own) : null;
     }
 
-    public void End() =>
-        tour.AddFigure($"{m_moves} moves in bags: {string.Join(", ", m_bags.Select(static bags => $"{bags.Value} x {bags.Key}"))}");
+    public void End(int walls) =>
+        tour.AddFigure(
+            $"{m_moves} moves in bags: {string.Join(", ", m_bags.Select(static bags => $"{bags.Value} x {bags.Key}"))}; {walls} comparisons of a wall"
+        );
 
     /// <summary>Asks for the chapters of a kind until one begins. Not all are open, and not today.</summary>
     private static IEnumerable<object?> Start(Random random)
@@ -74,21 +77,29 @@ internal sealed class MonkeyPacker(Tour tour, PlainPlayer player)
         var twins = pieces.FindAll(piece => piece != held && IsTwin(piece.Data, held));
         List<UIWindowBase> targets =
             random.Next(3) == 0 && twins.Count > 0 ? [.. twins]
-            : random.Next(5) == 0 && pets.Count > 0 ? [.. pets]
+            : random.Next(3) == 0 && pets.Count > 0 ? [.. pets]
             : random.Next(6) == 0 ? [.. pieces]
             : [.. parts.OfType<BattleMergeBagUIGridItem>()];
         if (targets.Count == 0)
             return null;
         m_moves++;
-        if (
-            random.Next(MovesInBag) == 0
-            && TourHand.FindControls().Find(static control => control.Node.name == "m_btnFight") is ({ }, var fight)
-        )
-            return tour.hand.Swipe(fight, fight);
+        if (random.Next(MovesInBag) == 0 && FindLastWord() is { } button)
+            return tour.hand.Swipe(button, button);
         var target = Pick(random, targets);
         DLogger.Warning("monkey: drags {0} to {1}", NameOf(held), NameOf(target));
         return Tour.Join(tour.hand.Swipe(PlaceOf(held), PlaceOf(target)), Tour.Wait(0.3f));
     }
+
+    /// <summary>What says that new cells lie well, or that all does.</summary>
+    private static Vector2? FindLastWord() =>
+        TourHand
+            .FindControls()
+            .Find(static control =>
+                control.Node.name == "m_btnConfirm" || control.Node.name == "m_btnFight" && !BattleSys.Instance.IsClientOnly
+            )
+            is ({ }, var place)
+            ? place
+            : null;
 
     private static bool IsTwin(BattleBagItemData piece, UIWindowBase held) =>
         held switch

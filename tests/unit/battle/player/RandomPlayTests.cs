@@ -4,6 +4,8 @@ namespace Holm.Battle.Tests;
 
 public sealed class RandomPlayTests
 {
+    private const uint Thicker = 9;
+
     /// <summary>Thousands of commands, sensible or not, in the merge stage and in the fight. Played again they end alike.</summary>
     [Theory]
     [InlineData(1)]
@@ -49,7 +51,10 @@ public sealed class RandomPlayTests
             }
         );
 
-    /// <summary>Three weapons that make the wall stronger, none like another, go everywhere in the bag and with the pets. New ones only would heal.</summary>
+    /// <summary>
+    /// Three weapons that make the wall stronger, none like another, go everywhere in the bag and with the pets. New ones only would heal. A build from an
+    /// earlier stage has them give half as much again.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -65,7 +70,7 @@ public sealed class RandomPlayTests
             })
             .ToList();
         OwnThread.Run(
-            NewBag(stage: 2).Add(ShieldRows()),
+            NewBag(stage: 2).Add(ShieldRows()).Add(HalfAsMuchAgain()),
             () =>
             {
                 var random = new Random(1);
@@ -76,6 +81,7 @@ public sealed class RandomPlayTests
                     {
                         (isTeam ? (Action<StartLevelParam>)TakeAMate : TakeAlong)(param);
                         param.m_battlePlayerCreateParam[0].hp = 500;
+                        param.m_battlePlayerCreateParam[0].SelectedBuildIdList.Add(Thicker);
                         param.m_battlePlayerCreateParam[0].GridItemDatas = shields;
                     });
                     for (var command = 0; command < 100; command++)
@@ -86,13 +92,40 @@ public sealed class RandomPlayTests
                         Tidy(battle, random);
                         battle.Run(2);
                         Assert.Equal(500, battle.Player.m_hp);
-                        whole += battle.Player.m_maxHp == 1600 ? 1 : 0;
+                        whole += battle.Player.m_maxHp == 1900 ? 1 : 0;
                     }
                 }
                 Assert.InRange(whole, 100, 9900);
             }
         );
     }
+
+    private static BProtoBaseStruct[] HalfAsMuchAgain() =>
+        [
+            new BuildConfig { BuildID = Thicker, AffixEffectGroupID = Thicker },
+            new AffixEffectGroupCfg
+            {
+                EffectGroupID = Thicker,
+                AffixEffectType = 1,
+                AffixEffectLinkID = Thicker,
+            },
+            new AffixSkillEffectCfg
+            {
+                SkillEffectId = Thicker,
+                AttrTargetType = 1,
+                AttrLibraryID = Thicker,
+            },
+            new CommAttrLibConfig
+            {
+                ID = Thicker,
+                AttrData =
+                [
+                    AttributeTests.Impact(ActorAttrDataType.BagWeaponAddHPRatio, ActorAttrAddType.ABSOLUTE_VAL, FP.Half),
+                    new ResAttrImpactData(),
+                    new ResAttrImpactData(),
+                ],
+            },
+        ];
 
     private static TestDriver NewBag(int stage = 1) =>
         NewDriver(

@@ -17,6 +17,7 @@ public sealed class MergeStageScene : Behaviour
         ["MergeStage10"] = (FirstLevel + 9, PackLateBag),
         ["MergeStageCells"] = (100202, BringBombAndDrum),
         ["MergeStagePets"] = (100202, BringPetsAndComics),
+        ["MergeStageHurt"] = (100202, BringShieldsAndScars),
         ["MergeStageTrial"] = (300101, static (start, _) => start.TrialData.m_effectIDList.AddRange([3, 7, 2])),
         ["MergeStageTower"] = (400102, PackLateBag),
         ["MergeStageWorldBoss"] = (600101, static (_, player) => player.m_baseAttrData.Atk = 1_000_000),
@@ -166,6 +167,17 @@ public sealed class MergeStageScene : Behaviour
         player.ManHuaSkillEntryList.Add(new ManHuaSkillEntry { Pos = 2, SkillID = 55010 });
         player.ManHuaSkillEntryList.Add(new ManHuaSkillEntry { Pos = 1, SkillID = 55030 });
         player.IsOpenBattleTask = 1;
+    }
+
+    // A wall that has suffered, and three weapons that make it stronger.
+    private static void BringShieldsAndScars(StartLevelParam start, BattlePlayerCreateParam player)
+    {
+        const int Cactus = 117;
+        Pack(player, (Cactus, 1, 7), (Cactus, 2, 9), (Cactus, 3, 13), (102, 1, 16));
+        BringPet(player, 1, 2);
+        BringPet(player, 2, 1);
+        player.PickWeaponData.Add(new BattlePickWeaponData { weaponId = Cactus, Lv = 1 });
+        player.hp /= 2;
     }
 
     private static void BringPet(BattlePlayerCreateParam player, byte slot, uint pet)
