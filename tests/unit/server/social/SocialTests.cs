@@ -71,6 +71,7 @@ public sealed class SocialTests : IDisposable
         ben.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { RoleID = mara.RoleId });
 
         mara.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = ben.RoleId });
+        Assert.Equal(TextDefine.ID_LABEL_CHAT_ISBLACK_NOW, mara.Refusal<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = ben.RoleId }));
         ben.Listen();
         Assert.Equal((1, mara.RoleId), (ben.Last<CSFriendDelRes>().IsPassive, ben.Last<CSFriendDelRes>().DelRoleID));
         Assert.Equal(Why.Blocked, ben.Refusal<CSChatSpeakRes>(Words(CS_CHAT_PRIATE, mara.RoleId)));
@@ -98,6 +99,8 @@ public sealed class SocialTests : IDisposable
             ben.Ask<CSChatSpeakRes>(Words(channel, mara.RoleId));
             Assert.Equal(0, MarkAfterLogin(channel));
             mara.Send(new CSChatIsRead { RoleID = key });
+            // Nothing answers it, and a line that is cut meanwhile may swallow it.
+            mara.Listen();
             Assert.Equal(1, MarkAfterLogin(channel));
         }
 
