@@ -29,7 +29,7 @@ public sealed class Raster(int width, int height)
     public byte[] ToPng() => Encode(static pixels => pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, 9)));
 
     /// <summary>For large scenes: a third of the size, and at this quality nobody sees a difference.</summary>
-    public byte[] ToWebp() => Encode(static pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 85)));
+    public byte[] ToWebp() => Encode(static pixels => pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 80)));
 
     /// <summary>Each pixel is the mean of four.</summary>
     public unsafe Raster Halved()
