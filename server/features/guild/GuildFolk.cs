@@ -41,6 +41,7 @@ internal sealed class GuildFolk : Feature
         var usual = Tables.All<LeagueBuildConfig>().Select((row, i) => row.GetLeagueExp * BuildChance(i)).Sum();
         foreach (var guild in Guilds.All)
         {
+            guild.Name = InAllLanguages(guild.Name);
             var visits = 0;
             foreach (var member in guild.Members.Where(member => Population.Has(member.RoleId) && member.Day < turn.To - 1))
             {
@@ -65,6 +66,10 @@ internal sealed class GuildFolk : Feature
         if (!Population.Has(guild.Leader().RoleId))
             SendVisitors(guild);
     }
+
+    /// <summary>The first made-up guilds were founded in the server's language alone.</summary>
+    private string InAllLanguages(string name) =>
+        Tables.All<MadeUpGuildConfig>().Find(row => Multilingual.InAny(row.Name, own => own == name))?.Name ?? name;
 
     private static double BuildChance(int kind) => Diligence * Math.Pow(Thrift, kind);
 

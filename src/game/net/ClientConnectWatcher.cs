@@ -55,19 +55,25 @@ public sealed class ClientConnectWatcher(GameClient client)
         if (!ZavPlatform.IsUseAssetBundle)
             otherwise?.Invoke();
         else
-            DHttpRequest.Request(
-                DPlatform.GetCheckVersionUrl(false),
-                (result, respone) =>
+            AskForNewer(
+                BaseConfigInfo.Version,
+                hasNewer =>
                 {
-                    if (IsOutdated(result, respone))
+                    if (hasNewer)
                         AskForRestart();
                     else
                         otherwise?.Invoke();
-                },
-                0,
-                true
+                }
             );
     }
+
+    private static void AskForNewer(string? version, Action<bool> answer) =>
+        DHttpRequest.Request(
+            DPlatform.GetCheckVersionUrl(version, false),
+            (result, respone) => answer(IsOutdated(result, respone)),
+            0,
+            true
+        );
 
     private static bool IsOutdated(CSMsgResult result, string? respone)
     {
@@ -96,8 +102,21 @@ public sealed class ClientConnectWatcher(GameClient client)
         question.Show();
     }
 
-    /// <summary>The server plays by other rules than the last one. Perhaps they are those that the game came with.</summary>
-    public static void OfferPackage() => Questions.Of(G.R(Texts.Common.Note), G.R(Texts.Login.BackToPackage), GoBack).Show();
+    /// <summary>
+    /// The server plays by other rules than the last one. Perhaps they are those that the game came with; but a server that would update those again has a
+    /// newer program.
+    /// </summary>
+    public static void OfferPackage(string why) =>
+        AskForNewer(
+            AssetVersionMgr.packageVersion,
+            hasNewer =>
+            {
+                if (hasNewer)
+                    Questions.Tell(why);
+                else
+                    Questions.Of(G.R(Texts.Common.Note), G.R(Texts.Login.BackToPackage), GoBack).Show();
+            }
+        );
 
     private static void GoBack()
     {

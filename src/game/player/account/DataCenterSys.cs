@@ -191,7 +191,13 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
                 AuthMgr.OnLoginExpired();
             var why = TextConfigMgr.Instance.GetText(reply.Result);
             var canGoBack = reply.Result.Ret == (int)Texts.Replies.OtherVersion && AssetVersionMgr.isUpdated;
-            ClientConnectWatcher.CheckClientVersion(canGoBack ? ClientConnectWatcher.OfferPackage : () => Questions.Tell(why));
+            ClientConnectWatcher.CheckClientVersion(() =>
+            {
+                if (canGoBack)
+                    ClientConnectWatcher.OfferPackage(why);
+                else
+                    Questions.Tell(why);
+            });
             return;
         }
         GameClient.Instance.Status = GameClientStatus.StatusEnter;

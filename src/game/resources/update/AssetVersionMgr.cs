@@ -27,11 +27,13 @@ public sealed partial class AssetVersionMgr : BSingleton<AssetVersionMgr>
         ZavLibUtil.GetZavLib().GetPlatformName() is { Length: > 0 } name ? $"config/Config_{name}.bytes" : "config/Config.bytes";
 
     /// <summary>Whether a downloaded version has taken the place of the one that the game came with.</summary>
-    public static bool isUpdated =>
-        AssetStore.IsVerHigher(
-            BaseConfigInfo.AbVersion,
-            AssetBundleUtil.ParseRootMeta(StringUtility.UTF8BytesToString(LoadStreamAsset("ab/" + AssetStore.Root))).m_version
-        );
+    public static bool isUpdated => AssetStore.IsVerHigher(BaseConfigInfo.AbVersion, PackageRoot.m_version);
+
+    /// <summary>The one that the game came with.</summary>
+    public static string packageVersion => $"{BaseConfigInfo.AppVer}.{PackageRoot.m_version}";
+
+    private static AssetRootMetaInfo PackageRoot =>
+        AssetBundleUtil.ParseRootMeta(StringUtility.UTF8BytesToString(LoadStreamAsset("ab/" + AssetStore.Root)));
 
     /// <summary>The next start is from the package. A server that has the version offers it again.</summary>
     public static void ForgetUpdate() => AssetBundlePrepare.RmvAssetTimeForSmallPkgNativeLib();
@@ -45,9 +47,7 @@ public sealed partial class AssetVersionMgr : BSingleton<AssetVersionMgr>
             return true;
         ClearError();
         var text = Encoding.UTF8.GetString(LoadStreamAsset(ConfigFile) ?? []);
-        BaseConfigInfo.Program = AssetBundleUtil
-            .ParseRootMeta(StringUtility.UTF8BytesToString(LoadStreamAsset("ab/" + AssetStore.Root)))
-            .m_program;
+        BaseConfigInfo.Program = PackageRoot.m_program;
         if (text != "" && !BaseConfigInfo.Init(ZavLibUtil.GetZavLib().GetPlatformName(), text, out var problem))
             return Fail(problem);
         return m_inited = AssetBundleUtil.ParseJson(text).ValueKind == JsonValueKind.Object || Fail("load resource config failed");

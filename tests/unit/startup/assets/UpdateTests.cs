@@ -224,13 +224,22 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
     [Fact]
     public void Whoever_was_updated_elsewhere_can_go_back_to_the_version_that_his_game_came_with()
     {
-        Play("wait-for MainLoginUI", m_release.PublishNext(Path.Combine(m_release.Installed, "ab")));
+        // Here he would only get it again.
+        Play(
+            """
+            wait-for MainLoginUI
+            expect @AssetVersionMgr.isUpdated = True
+            call ClientConnectWatcher.OfferPackage("Ask for a copy.")
+            wait-for "[Ask for a copy.]"
+            """,
+            m_release.PublishNext(Path.Combine(m_release.Installed, "ab"))
+        );
         Play(
             """
             wait-for MainLoginUI
             expect-text m_textVersion "*1.0.0.1.2*"
             expect @AssetVersionMgr.isUpdated = True
-            call ClientConnectWatcher.OfferPackage()
+            call ClientConnectWatcher.OfferPackage("Ask for a copy.")
             click CommonButtonTipUI/[OK]
             expect-exit
             wait-for MainLoginUI
