@@ -83,8 +83,14 @@ internal sealed class Store(Database database)
     public bool HasChanged(ulong key, HashSet<Type> types) =>
         m_touched.Exists(entry => entry.Key == key && types.Contains(entry.Shelf.Type) && JsonOf(entry) != entry.Json);
 
-    /// <summary>Whether it has changed anything that is kept.</summary>
-    public bool HasChanged() => m_touched.Exists(entry => entry.Shelf.IsSaved && JsonOf(entry) != entry.Json);
+    /// <summary>Whether it has changed anything that is kept. What an earlier version or somebody's hand has written reads otherwise without that.</summary>
+    public bool HasChanged() =>
+        m_touched.Exists(entry =>
+            entry.Shelf.IsSaved
+            && JsonOf(entry) is var json
+            && json != entry.Json
+            && (entry.Json == null || json != Documents.Write(Documents.Read(entry.Json, entry.Shelf.Type)))
+        );
 
     /// <summary>Ends the transaction in memory; <see cref="Write"/> makes it last.</summary>
     public void Commit()

@@ -111,6 +111,19 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(gold, m_server.Enter().Base.Gold);
     }
 
+    /// <summary>Its documents lack the fields that are new. That they get them when somebody asks for the worlds changes nothing.</summary>
+    [Fact]
+    public void An_update_in_the_middle_of_the_day_lets_everybody_in()
+    {
+        m_server.Enter();
+        m_server.Restart();
+        m_server.Server.Visit(world =>
+            world.Database.Run("UPDATE documents SET json = json_remove(json, '$.IsGuideDone'), sum = NULL WHERE kind = 'Role'")
+        );
+        m_server.Restart();
+        Assert.Equal("Mara", m_server.Enter().Base.RoleName);
+    }
+
     [Fact]
     public void What_fails_after_the_commit_holds_up_nothing_and_is_not_tried_again()
     {
