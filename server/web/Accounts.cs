@@ -178,8 +178,8 @@ internal sealed class Accounts : Feature
         public string Language = Multilingual.own;
     }
 
-    /// <summary>Where an account was let in last.</summary>
-    [Unsaved]
+    /// <summary>Where an account was let in last. A restart must not shut out whoever plays there.</summary>
+    [Saved("Accounts.Home")]
     private sealed class Home
     {
         public ulong Address;

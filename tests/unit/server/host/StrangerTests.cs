@@ -75,6 +75,7 @@ public sealed class StrangerTests : IDisposable
     public void Guessing_gets_slower_but_keeps_nobody_out_of_his_home()
     {
         m_server.Connect();
+        m_server.Server.Visit(world => world.Database.Run("DELETE FROM documents WHERE kind = 'Accounts.Home'"));
         m_server.Restart();
         Assert.Equal([1, 1, 1, 1, 1, TooManyTries], Enumerable.Range(0, 6).Select(_ => LogIn("guess")));
         Assert.Equal(TooManyTries, LogIn("secret"));
@@ -82,7 +83,8 @@ public sealed class StrangerTests : IDisposable
         Assert.Equal(0, LogIn("secret"));
 
         // From now on this is Mara's home, so that only the address has to wait.
-        Assert.All(Enumerable.Range(0, 15), _ => Assert.Equal(WrongPassword, LogIn("guess")));
+        m_server.Restart();
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(WrongPassword, LogIn("guess")));
         Assert.Equal(TooManyTries, LogIn("secret"));
 
         int LogIn(string password) => m_server.Connect("Mara", password).Account.GetProperty("ret").GetInt32();
