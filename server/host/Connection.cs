@@ -7,8 +7,8 @@ namespace Holm.Server;
 /// <summary>A game client, over TCP or a WebSocket. Reading and writing go on beside the game thread, so no client can hold that up.</summary>
 internal sealed class Connection
 {
-    // A client with so much unread has stopped reading.
-    private const int MostUnsent = 8 << 20,
+    // A client with so much unread has stopped reading: even a long history of talks is half of that.
+    private const int MostUnsent = 2 << 20,
         MostUnsentToStranger = 1 << 16;
 
     // Nothing that a stranger has to say is longer.

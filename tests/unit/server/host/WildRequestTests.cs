@@ -90,15 +90,17 @@ public sealed class WildRequestTests : IDisposable
         Assert.All(amounts, amount => Assert.InRange(amount, 0, 1_000_000_000));
     }
 
+    /// <summary>A hundred of them fit into a small machine: none is kept more than a few megabytes, of which the system holds the most.</summary>
     [Fact]
     public void A_client_that_stops_reading_stalls_nobody_and_is_shown_out()
     {
-        var (deaf, bystander) = (m_server.Enter(), m_server.Enter("Otto"));
-        for (var i = 0; i < 200 && m_server.Visit(deaf, player => player.IsOnline); i++)
+        var (deaf, bystander, shouts) = (m_server.Enter(), m_server.Enter("Otto"), 0);
+        for (; shouts < 200 && m_server.Visit(deaf, player => player.IsOnline); shouts++)
         {
             m_server.Visit(deaf, Shout);
             bystander.Ask<CSFinGuideRes>(new CSFinGuideReq());
         }
+        Assert.InRange(shouts, 10, 40);
         Assert.True(SpinWait.SpinUntil(() => !m_server.Visit(deaf, player => player.IsOnline), 30_000));
 
         static bool Shout(Player player)

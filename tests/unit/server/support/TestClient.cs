@@ -180,7 +180,15 @@ internal sealed class TestClient : IDisposable
 
     private NetworkStream OpenSocket()
     {
-        var (world, socket) = (World, new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = Patience, NoDelay = true });
+        var (world, socket) = (
+            World,
+            new Socket(SocketType.Stream, ProtocolType.Tcp)
+            {
+                ReceiveTimeout = Patience,
+                ReceiveBufferSize = 1 << 17,
+                NoDelay = true,
+            }
+        );
         socket.Connect(world.GetProperty("conn_ip").GetString()!, world.GetProperty("conn_port").GetInt32());
         return new NetworkStream(socket, ownsSocket: true);
     }
