@@ -11,9 +11,12 @@ internal sealed class Team
     public ulong OtherThan(Player player) => player.Id == Captain ? Mate : Captain;
 }
 
-/// <summary>Who is in a team with whom. A team outlasts its battles, but not a lost connection.</summary>
+/// <summary>Who is in a team with whom. A team outlasts its battles, and for a while a lost connection.</summary>
 internal sealed class Teams : Feature
 {
+    // Seconds for which one waits for the other's line.
+    private const uint Patience = 60;
+
     public override void Route(Routes routes)
     {
         routes.On<CSKickBattleTeamPlayerReq, CSKickBattleTeamPlayerRes>(Kick);
@@ -22,9 +25,41 @@ internal sealed class Teams : Feature
         routes.Gm("team", (player, line) => Form(player, OneWithoutBattle(player) ?? throw new Refusal(Why.Gone), line.Number(0)));
     }
 
-    public override void OnLeave(Player player) => Leave(player);
+    /// <summary>A made-up player waits for nobody. In a battle the other one sees by this that he is away, and they are a team again afterwards.</summary>
+    public override void OnLeave(Player player)
+    {
+        if (Of(player) is { } team && RealMembersOf(team).Count() > 1 && Use<Battles>().Find(player) == null)
+            Store.Get<Seat>(player.Id).AwaySince = Clock.Now;
+        else
+            Leave(player);
+    }
 
-    public override void OnResume(Player player) => Reunite(player);
+    public override void OnEnter(Player player)
+    {
+        if (Of(player) is not { } team)
+            return;
+        Store.Get<Seat>(player.Id).AwaySince = 0;
+        foreach (var member in RealMembersOf(team))
+            Tell(member, team);
+    }
+
+    public override void OnResume(Player player)
+    {
+        if (Of(player) == null)
+            Reunite(player);
+        else
+            OnEnter(player);
+    }
+
+    public override void OnTick(Player player)
+    {
+        if (
+            Of(player) is { } team
+            && Store.Find<Seat>(team.OtherThan(player)) is { AwaySince: > 0 } other
+            && Clock.Now > other.AwaySince + Patience
+        )
+            Disband(team, team.OtherThan(player));
+    }
 
     /// <summary>Two who are still in one battle are a team again.</summary>
     public void Reunite(Player player)
@@ -113,6 +148,7 @@ internal sealed class Teams : Feature
 
         Refuse.Unless(team.Captain == player.Id, Texts.Coop.CaptainOnly);
         var mate = Players.Get(team.Mate);
+        Refuse.Unless(mate.IsMadeUp || mate.IsOnline, Texts.Coop.MateOffline, mate.Name);
         Refuse.Unless(HasOpened(mate, chapter), Texts.Coop.MateLocked);
         Refuse.Unless(HasStamina(mate, chapter), Texts.Coop.MateTired);
         Refuse.If(Use<Battles>().Find(mate) != null, Texts.Coop.InBattle);
@@ -177,5 +213,8 @@ internal sealed class Teams : Feature
     private sealed class Seat
     {
         public ulong Team;
+
+        /// <summary>0 while he is there.</summary>
+        public uint AwaySince;
     }
 }

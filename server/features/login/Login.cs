@@ -189,6 +189,9 @@ internal sealed class Login : Feature
 
     private void LogOut(Caller caller, CSActLogoutReq request, CSActLogoutRes reply)
     {
+        // Nobody waits for him.
+        if (RoleOf(caller.Session) is { } player)
+            Use<Teams>().Leave(player);
         Unseat(caller.Connection.Id);
         Store.Get<Seat>(caller.Session.Uin).WorldId = 0;
         reply.GameReason = AsAsked;
