@@ -26,6 +26,9 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         "heat beat detect timeout",
     ];
 
+    // Seconds of game time that an answer takes on a slow line.
+    private const float Latency = 0.4f;
+
     private readonly List<(int command, uint echo)> m_sent = [];
     private Wire? m_wire;
     private LineState m_state;
@@ -33,6 +36,10 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
     private Storm? m_storm;
     private bool m_isSettling;
     private float m_nextLook;
+
+    // When the next answer is due on a slow line; null while nothing was asked.
+    private float? m_nextAnswer;
+    private bool m_isSlow;
     private float m_troubledUntil;
     private bool m_isTroubled;
 
@@ -84,6 +91,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
             ("line", ["silent" or "deaf", "at", var request]) => Tour.Do(() =>
                 m_trap = (CommandOf(request), words[0] == "deaf" ? LineState.Deaf : LineState.Silent)
             ),
+            ("line", ["slow"]) => Tour.Do(() => m_isSlow = true),
             ("line", ["stormy"]) => Tour.Do(BeginStorm),
             ("line", ["up"]) => Tour.Do(() =>
             {
@@ -128,7 +136,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         )
             m_isTroubled = false;
         m_storm?.Update();
-        if (tour.isRealTime)
+        if (tour.isRealTime || IsUnderWay())
             return false;
         m_isSettling = true;
         var hasSent = IsExact && AwaitAnswers(mustLook: false);
@@ -141,6 +149,19 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         hasSent |= AwaitAnswers(isDue || isStirred);
         m_isSettling = false;
         return hasSent;
+    }
+
+    /// <summary>Only on a slow line the game goes on while an answer is on its way.</summary>
+    private bool IsUnderWay()
+    {
+        if (!m_isSlow || m_state != LineState.Up || !GameClient.Instance.IsEntered)
+            return false;
+        if (m_nextAnswer == null && m_wire is { HasSent: true })
+            m_nextAnswer = Time.unscaledTime + Latency;
+        if (Time.unscaledTime < m_nextAnswer)
+            return true;
+        m_nextAnswer = null;
+        return false;
     }
 
     private bool AwaitAnswers(bool mustLook)
@@ -304,7 +325,10 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
 
         public int Recv(byte[] buf, int iOffset, int maxSize)
         {
-            var isHeld = m_line.m_state == LineState.Silent || m_line is { IsExact: true, m_isSettling: false };
+            var isHeld =
+                m_line.m_state == LineState.Silent
+                || m_line is { IsExact: true, m_isSettling: false }
+                || m_line is { m_isSlow: true, m_isSettling: false } && GameClient.Instance.IsEntered;
             var count = isHeld ? 0 : m_socket.Recv(buf, iOffset, maxSize);
             if (m_line.m_state != LineState.Deaf || count <= 0)
                 return count;

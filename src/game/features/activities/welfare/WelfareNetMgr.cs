@@ -45,13 +45,14 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         );
 
     public void SendLevelLimitGiftBuyReq(ActivityType activityType, uint dangwei, int giftType) =>
-        Net.Send(
+        Net.Ask<CSLevelLimitGiftBuyRes>(
             new CSLevelLimitGiftBuyReq
             {
                 ActivityType = (uint)activityType,
                 DangWei = dangwei,
                 GiftType = (uint)giftType,
-            }
+            },
+            static reply => BootyHelper.ShowRewards(reply.BootyAwardList)
         );
 
     public void SendGetCumuChargeConfReq() => Net.Send(new CSGetCumuKJConfReq());
@@ -78,7 +79,10 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         );
 
     public void SendBuyWheelGiftRes(ActivityType actType, int dangWei) =>
-        Net.Send(new CSBuyActGiftReq { ActivityType = (int)actType, DangWei = dangWei });
+        Net.Ask<CSBuyActGiftRes>(
+            new CSBuyActGiftReq { ActivityType = (int)actType, DangWei = dangWei },
+            static reply => BootyHelper.ShowRewards(reply.Booty)
+        );
 
     private static void ListenToSignIns()
     {
@@ -94,17 +98,19 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.On<CSNotifyDailyBuyActData>(Data.UpdateDailyBuyData);
         Net.On<CSNotifyLevelLimitGiftCfg>(Data.UpdataLevelLimitGiftRes);
         Net.On<CSNotifyLevelLimitGiftData>(Data.HandLevelLimitGiftData);
-        Net.On<CSLevelLimitGiftBuyRes>(static reply => Show(reply.Result, reply.BootyAwardList));
         Net.On<CSNotifyCustomBagConfig>(OptionalGiftDataMgr.Instance.UpdateOptionalCfg);
         Net.On<CSCustomBagDataRes>(static reply =>
         {
             if (!Net.IsRefused(reply.Result))
                 OptionalGiftDataMgr.Instance.UpdateOptionalData(reply);
         });
-        Net.On<CSNotifyCustomBagBuySuccAward>(static push => Show(push.Result, push.BootyAwardList));
+        Net.On<CSNotifyCustomBagBuySuccAward>(static push =>
+        {
+            if (!Net.IsRefused(push.Result))
+                BootyHelper.ShowRewards(push.BootyAwardList);
+        });
         Net.On<CSNotifyActGiftCfg>(Data.UpdateWheelActGiftConfig);
         Net.On<CSNotifyActGiftData>(Data.UpdateWheelActGiftData);
-        Net.On<CSBuyActGiftRes>(static reply => Show(reply.Result, reply.Booty));
     }
 
     private static void ListenToCharges()
@@ -126,11 +132,5 @@ public sealed class WelfareNetMgr : DataCenterModule<WelfareNetMgr>
         Net.On<CSNotifyCarnivalTaskCfg>(SevenDayHappyDataMgr.Instance.UpdateTaskCfg);
         Net.On<CSNotifyCarnivalSubTaskCfg>(SevenDayHappyDataMgr.Instance.UpdateSubTaskCfg);
         Net.On<CSNotifyCarnivalTaskCntAwardCfg>(SevenDayHappyDataMgr.Instance.UpdateTaskAwardCfg);
-    }
-
-    private static void Show(ProtoResult result, CSBootyAwardList awards)
-    {
-        if (!Net.IsRefused(result))
-            BootyHelper.ShowRewards(awards);
     }
 }
