@@ -80,6 +80,7 @@ public sealed partial class BattleSys
     /// <summary>Whoever was behind needn't catch up any more: that would cover his result.</summary>
     public void OnBattleFinish(CSNotifyFinChapter res)
     {
+        m_hasLeft = false;
         m_relayMgr.LeaveRoom();
         AutoCombatDataMgr.Instance.ClearCurRunAutoBattleList();
         GameEvent.Get<IBattleUI>().ShowBattleResultUI(res);
