@@ -47,6 +47,16 @@ public sealed class TourLookTests : CanvasTest
         Assert.Equal(flaw, Look().Split(' ')[^1]);
     }
 
+    [Theory]
+    [InlineData(100, 100, "")]
+    [InlineData(200, 200, "(blurred)")]
+    [InlineData(200, 40, "")]
+    public void A_picture_has_to_be_as_fine_as_its_place(float width, float height, string flaw)
+    {
+        Place<Image>("picture", 100, 100, width, height).sprite = Sprite.Of(new Texture(100, 100));
+        Assert.Equal(flaw, Look().Split(' ')[^1]);
+    }
+
     [Fact]
     public void Texts_may_overlap_only_with_a_picture_between_them_or_where_it_is_meant()
     {
