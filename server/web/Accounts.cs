@@ -52,11 +52,16 @@ internal sealed class Accounts : Feature
         Store.Keys<Newcomers>().ForEach(Store.Delete<Newcomers>);
     }
 
-    public bool CheckLoginKey(uint uin, string key) =>
-        Store.Find<Ticket>(uin) is { } ticket && CryptographicOperations.FixedTimeEquals(ticket.KeyHash, HashOf(key));
+    public bool CheckLoginKey(uint uin, string key) => FindTicket(uin, key) != null;
 
-    /// <summary>Which the account's game spoke when it signed in.</summary>
-    public string LanguageOf(uint uin) => Store.Find<Ticket>(uin)?.Language ?? Multilingual.own;
+    /// <summary>Whoever plays with this key from now on is the only one. Tells which language his game spoke when it signed in.</summary>
+    public string Enter(uint uin, string key)
+    {
+        var ticket = FindTicket(uin, key);
+        if (Store.Find<Ticket>(uin) is { } latest && latest == ticket)
+            latest.Played = null;
+        return ticket?.Language ?? Multilingual.own;
+    }
 
     /// <summary>Whether a web request brings the login key of the account that it names.</summary>
     public bool IsSignedIn(WebCall call) =>
@@ -122,7 +127,16 @@ internal sealed class Accounts : Feature
         Store.Delete<Tries>(uin);
         Store.Get<Home>(uin).Address = address;
         var key = Convert.ToHexString(RandomNumberGenerator.GetBytes(16));
-        Store.Put(uin, new Ticket { KeyHash = HashOf(key), Language = language });
+        var latest = Store.Find<Ticket>(uin);
+        Store.Put(
+            uin,
+            new Ticket
+            {
+                KeyHash = HashOf(key),
+                Language = language,
+                Played = latest?.Played ?? latest,
+            }
+        );
         return new
         {
             ret = 0,
@@ -167,15 +181,26 @@ internal sealed class Accounts : Feature
         return uin;
     }
 
+    private Ticket? FindTicket(uint uin, string key)
+    {
+        var (latest, hash) = (Store.Find<Ticket>(uin), HashOf(key));
+        return new[] { latest, latest?.Played }.FirstOrDefault(ticket =>
+            ticket != null && CryptographicOperations.FixedTimeEquals(ticket.KeyHash, hash)
+        );
+    }
+
     // A key is long and random, so nobody can guess it from this.
     private static byte[] HashOf(string key) => SHA256.HashData(Encoding.UTF8.GetBytes(key));
 
-    /// <summary>By its key an account is known to the game server, also after a restart. The next one takes its place.</summary>
+    /// <summary>By its key an account is known to the game server, also after a restart. The next one takes its place once somebody plays with that.</summary>
     [Saved("Accounts.Ticket")]
     private sealed class Ticket
     {
         public byte[] KeyHash = [];
         public string Language = Multilingual.own;
+
+        /// <summary>That of the game in which the account may still be at play: its line can be taken up while somebody signs in elsewhere.</summary>
+        public Ticket? Played;
     }
 
     /// <summary>Where an account was let in last. A restart must not shut out whoever plays there.</summary>

@@ -110,6 +110,17 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_only_signs_in_elsewhere_shuts_nobody_out()
+    {
+        var (player, back, elsewhere) = (m_server.Enter(), m_server.Connect(), m_server.Connect());
+        player.Dispose();
+        Assert.Equal(1, back.LogIn(player.LoginKey, reconnect: true).Reconnect);
+
+        Assert.Equal(0, elsewhere.LogIn().Reconnect);
+        Assert.Equal((int)Why.LoginExpired, m_server.Connect().LogIn(player.LoginKey, reconnect: true).Result.Ret);
+    }
+
+    [Fact]
     public void Telling_others_of_the_game_is_paid_three_times()
     {
         var (client, share) = (m_server.Enter(), new CSShareAwardReq { ActivityID = 1, PlatformID = 1 });
