@@ -61,7 +61,8 @@ public sealed class BuffDot
     public void Dot()
     {
         var caster = m_buff.CasterEntity;
-        if (caster != null && caster.IsDied && m_buff.m_attrConfig.DeathStillEffect == 0)
+        // Also once its body is gone, when it equals null.
+        if (!ReferenceEquals(caster, null) && caster.IsDied && m_buff.m_attrConfig.DeathStillEffect == 0)
             return;
         var isAlive = !m_target.IsDied;
         if (isAlive && !CalcImpact(caster))

@@ -71,17 +71,18 @@ public sealed partial class TextConfigMgr : Singleton<TextConfigMgr>
 
     public string Floatdispose(float tempNum, string format) => TextFormat.Fill(format, tempNum);
 
-    /// <summary>A Chinese numeral of 0 to 99.</summary>
+    /// <summary>A Chinese numeral of 0 to 99. A language that has no word for the ten takes plain digits.</summary>
     public string NumberToChinese(int number)
     {
-        if (number < 0)
+        var ten = GetText(TextDefine.ID_LABEL_TEN);
+        if (number < 0 || ten == "10")
             return number.ToString(CultureInfo.InvariantCulture);
         if (number < 10)
             return OneNumToChinese(number);
         if (number > 99)
             return OneNumToChinese(Plain((ulong)number)[0] - '0');
         var (tens, ones) = Math.DivRem(number, 10);
-        return (tens > 1 ? OneNumToChinese(tens) : "") + GetText(TextDefine.ID_LABEL_TEN) + (ones > 0 ? OneNumToChinese(ones) : "");
+        return (tens > 1 ? OneNumToChinese(tens) : "") + ten + (ones > 0 ? OneNumToChinese(ones) : "");
     }
 
     /// <summary>Digit by digit, as years are read.</summary>

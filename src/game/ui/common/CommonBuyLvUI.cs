@@ -15,7 +15,7 @@ public sealed partial class CommonBuyLvUI : UIWindow
     public void InitUI(CommonBuyLvUIParam param)
     {
         m_param = param;
-        (m_sliderBuyLv.minValue, m_sliderBuyLv.maxValue) = (1, Math.Max(1, param.m_maxLv - param.m_initLv));
+        m_sliderBuyLv.maxValue = Math.Max(1, param.m_maxLv - param.m_initLv);
         m_sliderBuyLv.value = 1;
         Refresh();
     }
@@ -28,13 +28,22 @@ public sealed partial class CommonBuyLvUI : UIWindow
     protected override void BindMemberProperty()
     {
         m_sliderBuyLv.wholeNumbers = true;
-        m_sliderBuyLv.onValueChanged.AddListener(_ => Refresh());
+        m_sliderBuyLv.onValueChanged.AddListener(OnSlide);
     }
 
     protected override void RegisterEvent()
     {
         AddUIEvent<ActivityType, uint>(IZhanLingUI_Event.OnBuySCZhanLingLevelSuccess, (_, _) => Close());
         AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, OnCurrencyChange);
+    }
+
+    // It begins at no level, so that a single one fills it; but one is always bought.
+    private void OnSlide(float levels)
+    {
+        if (levels < 1)
+            m_sliderBuyLv.value = 1;
+        else
+            Refresh();
     }
 
     private void OnCurrencyChange(CurrencyType type, uint oldValue, uint newValue)

@@ -30,8 +30,9 @@ public sealed class BuffDotTests
             Dot(kind, row => (row.DotTickConfig.TickWhenAdd, row.DotTickConfig.RemoveAfterDot) = (whenAdded, removeAfter))
         );
 
-    [Theory, InlineData(0, "45 45 45"), InlineData(1, "45 40 35")]
-    public void A_dead_casters_buff_goes_on_only_if_it_says_so(byte still, string health) =>
+    /// <summary>Its body lies there to the end, or is gone at once.</summary>
+    [Theory, InlineData(Damage, 0, 9, "45 45 45"), InlineData(Damage, 1, 9, "45 40 35"), InlineData(Heal, 0, 0.5f, "60 60 60")]
+    public void A_dead_casters_buff_goes_on_only_if_it_says_so(int kind, byte still, float body, string health) =>
         Buffs.Run(
             world =>
             {
@@ -51,7 +52,7 @@ public sealed class BuffDotTests
                     )
                 );
             },
-            [Rows.Monster(2, row => row.DiedDestroyTime = 9), .. Dot(Damage, row => row.DeathStillEffect = still)]
+            [Rows.Monster(2, row => row.DiedDestroyTime = (FP)body), .. Dot(kind, row => row.DeathStillEffect = still)]
         );
 
     [Fact]

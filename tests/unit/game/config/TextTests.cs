@@ -134,11 +134,12 @@ public sealed class TextTests : IDisposable
     [InlineData(15, "十5")]
     [InlineData(20, "2十")]
     [InlineData(35, "3十5")]
-    public void Chinese_numerals_are_spelled(int number, string text)
+    [InlineData(15, "15", "10")]
+    public void Chinese_numerals_are_spelled(int number, string text, string ten = "十")
     {
         var digits = Enumerable
             .Range(0, 11)
-            .Select(digit => Text((uint)(TextDefine.ID_LABEL_ZERO + digit), 0, digit < 10 ? digit.ToString() : "十"));
+            .Select(digit => Text((uint)(TextDefine.ID_LABEL_ZERO + digit), 0, digit < 10 ? digit.ToString() : ten));
         m_files.Put(digits.ToArray());
         var texts = new TextConfigMgr();
         Assert.Equal(text, texts.NumberToChinese(number));

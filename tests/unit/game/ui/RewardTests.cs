@@ -171,6 +171,8 @@ public sealed class RewardTests : IDisposable
             }
         );
         m_stage.Wait(0.1f);
+        Assert.Equal(1 / 3f, UIStage.Find("m_sliderBuyLv")!.GetComponent<Slider>()!.normalizedValue);
+        m_stage.Click("m_btnReduction");
         m_stage.Click("m_btnAdd");
         Assert.Equal((300, 20), (window.GetUpToLvNeedCurrencyCnt(), Assert.Single(window.GetUpToLvGetAwardList()).Num));
         m_stage.Click("m_btnBuy");

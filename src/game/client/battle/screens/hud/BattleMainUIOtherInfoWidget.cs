@@ -7,6 +7,9 @@ using Holm.Battle;
 public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
 {
     private const float ClockStep = 0.5f;
+
+    // While the road is empty the battle runs ahead. The clock doesn't race after it, but goes so much faster until it has caught up.
+    private const float CatchUp = 1.25f;
     private const int DropScatter = 30;
 
     // Weights of a trial's kills.
@@ -20,6 +23,8 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
     private BattleTaskTipsItem? m_battleTaskItem;
     private GameTimer? m_clock;
     private ActorEntity? m_entity;
+    private float m_timeLeft,
+        m_clockRead;
     private int m_shownSecond = -1;
     private bool m_isDamageNew = true,
         m_hasBegun;
@@ -51,7 +56,7 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
             IBattleUI_Event.OnLevelStartSpawn,
             () =>
             {
-                m_hasBegun = true;
+                (m_hasBegun, m_timeLeft) = (true, 0);
                 Refresh();
             }
         );
@@ -107,7 +112,9 @@ public sealed partial class BattleMainUIOtherInfoWidget : UIWindowWidget
             m_textDamageValue.text = G.R(Texts.BattleBag.RunDamage, ((long)player.GetTotalDamage()).ToString("N0"));
         m_isDamageNew = false;
 
-        var second = Math.Max(BattleCoreSys.Instance.GetBattleFightTime(), 0);
+        m_timeLeft = Math.Max(BattleCoreSys.Instance.GetBattleFightTime(), m_timeLeft - CatchUp * (GameTime.time - m_clockRead));
+        m_clockRead = GameTime.time;
+        var second = Math.Max((int)m_timeLeft, 0);
         if (second == m_shownSecond)
             return;
         m_shownSecond = second;
