@@ -27,6 +27,9 @@ public sealed record Bonus(string Name, string Text)
     /// <summary>What is already so without the bonus: the battle's mode, or the step before this one.</summary>
     public Action<StartLevelParam> Before { get; init; } = Nothing;
 
+    /// <summary>It counts from the first step, not from the one before.</summary>
+    public bool AddsUp { get; init; }
+
     /// <summary>Brought along into battle.</summary>
     public Action<StartLevelParam> Brought { get; init; } = static _ => { };
 
@@ -184,6 +187,7 @@ public sealed class Bonuses(GameTables tables)
         select new Bonus($"star {star.Star} of weapon {star.WeaponID}", star.Desc)
         {
             Weapon = star.WeaponID,
+            AddsUp = true,
             Before = level => WeaponOf(level, star.WeaponID).Star = (uint)star.Star - 1,
             Brought = level => WeaponOf(level, star.WeaponID).Star = (uint)star.Star,
         };

@@ -36,7 +36,7 @@ public sealed partial class Judge
             Columns = 1,
             Seconds = (int)Math.Max(5 * slowest, 1.2 / Amount(words)),
         };
-        return Compare(bonus, field, id => who(id) ? Amount(words) : 0, static own => own.Rate, 0.01);
+        return Compare(bonus, field, id => who(id) ? Amount(words) : 0, static own => own.Rate, 0.02);
     }
 
     /// <summary>Critical damage counts from the plain hit.</summary>
@@ -172,9 +172,10 @@ public sealed partial class Judge
     )
     {
         var (without, with) = (Fight(bonus, field, false), Fight(bonus, field, true));
+        var first = bonus.AddsUp ? Fight(bonus with { Before = Bonus.Nothing }, field, false) : without;
         foreach (var (id, own) in without)
         {
-            var more = measure(with[id]) / measure(own) - 1;
+            var more = (measure(with[id]) - measure(own)) / measure(first[id]);
             if (!IsAbout(more, promised(id), leeway))
                 yield return $"{NameOf(id)} {more:P1}";
         }

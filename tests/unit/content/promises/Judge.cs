@@ -224,7 +224,7 @@ public sealed partial class Judge
     }
 
     private static bool IsAbout(double measured, double promised, double leeway = Rounding) =>
-        Math.Abs(measured - promised) <= Math.Max(0.3 * Math.Abs(promised), leeway);
+        Math.Abs(measured - promised) <= Math.Max(0.15 * Math.Abs(promised), leeway);
 
     /// <summary>What a measure gains by the bonus.</summary>
     private static IEnumerable<string> Expect(double promised, Bonus bonus, Func<ProvingGround, double> measure)
