@@ -25,6 +25,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         m_lastChange;
     private InputCaret? m_mark;
     private float m_restingX;
+    private string m_offer = "";
+    private bool m_takesOffer;
 
     /// <summary>Shows the text; its parent should cut what is too long.</summary>
     public Text? textComponent { get; set; }
@@ -78,7 +80,17 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     private int To => Math.Max(m_caret, m_anchor);
     private int ShownCaret => m_draft == "" ? m_caret : From + m_draft.Length;
 
+    /// <summary>Whether it shows nothing that the player wrote.</summary>
+    public bool holdsOffer => m_text == "" || m_text == m_offer;
+
     public void SetTextWithoutNotify(string value) => SetText(value);
+
+    /// <summary>Puts in a text that the player may want to replace: the press that begins to edit it selects it whole.</summary>
+    public void Offer(string value)
+    {
+        text = value;
+        m_offer = m_text;
+    }
 
     /// <summary>Gives it the keyboard, as a press on it does.</summary>
     public void ActivateInputField() => Pointers.Select(sceneObject);
@@ -101,7 +113,7 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     {
         if (!IsInteractable())
             return;
-        m_isEditing = true;
+        m_isEditing = m_takesOffer = true;
         m_shift = Input.GetKey(KeyCode.LeftShift) || Input.GetKey(KeyCode.RightShift);
         m_control = Input.GetKey(KeyCode.LeftControl) || Input.GetKey(KeyCode.RightControl);
         Select(m_text.Length, m_text.Length);
@@ -144,10 +156,13 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         var at = IndexUnder(e);
         var isDouble = e.PressTime - m_lastPress < DoubleClickTime && at == m_caret;
         m_lastPress = e.PressTime;
-        if (isDouble)
+        if (m_takesOffer && m_text != "" && holdsOffer)
+            Select(0, m_text.Length);
+        else if (isDouble)
             Select(TextSteps.WordStart(m_text, at), TextSteps.WordEnd(m_text, at));
         else
             Select(m_shift ? m_anchor : at, at);
+        m_takesOffer = false;
     }
 
     public void OnBeginDrag(PointerEvent e) { }

@@ -8,6 +8,9 @@ public sealed partial class InputRoleNameUI : UIWindow
 {
     private RoleBodyType m_selectBodyType = RoleBodyType.ROLE_BODY_MALE;
 
+    // What the field held when a name was asked for: what the player has written since stays.
+    private string m_replaced = "";
+
     // The account is connected by now: closed, this would leave the player at a button that leads nowhere.
     public override ModalType GetModalType() => ModalType.NormalType;
 
@@ -21,7 +24,7 @@ public sealed partial class InputRoleNameUI : UIWindow
             m_btnCommit.Press();
     }
 
-    protected override void RegisterEvent() => AddUIEvent<string>(ILoginUI_Event.UpdateRandomName, name => m_inputName.text = name);
+    protected override void RegisterEvent() => AddUIEvent<string>(ILoginUI_Event.UpdateRandomName, Suggest);
 
     protected override void OnCreate()
     {
@@ -51,7 +54,8 @@ public sealed partial class InputRoleNameUI : UIWindow
         if (!isOn)
             return;
         m_selectBodyType = bodyType;
-        OnClickRandomNameBtn();
+        if (m_inputName.holdsOffer)
+            OnClickRandomNameBtn();
         ShowBodyType();
     }
 
@@ -61,8 +65,15 @@ public sealed partial class InputRoleNameUI : UIWindow
         m_toggleFemale.SetIsOnWithoutNotify(m_selectBodyType == RoleBodyType.ROLE_BODY_FEMALE);
     }
 
+    private void Suggest(string name)
+    {
+        if (m_inputName.text == m_replaced)
+            m_inputName.Offer(name);
+    }
+
     private void OnClickRandomNameBtn()
     {
+        m_replaced = m_inputName.text;
         if (BaseConfigInfo.LocalAreaType is not (LocalAreaType.JP or LocalAreaType.VN))
             LoginShareData.Instance.ReqRandomName(m_selectBodyType);
     }

@@ -58,6 +58,19 @@ public sealed class WidgetTests : CanvasTest
     }
 
     [Fact]
+    public void An_offered_text_gives_way_to_what_is_typed_and_a_written_one_stays()
+    {
+        var field = PlaceField();
+        field.Offer("QuickMole");
+        Click(150, 125);
+        Type("Anna");
+        Click(500, 400);
+        Click(102, 125);
+        Type("Jo");
+        Assert.Equal("JoAnna", field.text);
+    }
+
+    [Fact]
     public void Words_are_taken_back_and_written_again()
     {
         var field = PlaceField();
