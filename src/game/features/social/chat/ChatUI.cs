@@ -21,6 +21,9 @@ public sealed partial class ChatUI : UIWindow
     private uint m_worldID;
     private uint m_uin;
 
+    // The last line that the server knows to be read.
+    private ChatData? m_reported;
+
     public CS_CHAT_TYPE CurChannel
     {
         get;
@@ -34,6 +37,8 @@ public sealed partial class ChatUI : UIWindow
 
     private static ChatSys Chat => ChatSys.Instance;
     private static IChatUI Events => GameEvent.Get<IChatUI>();
+    private ChatData? Newest =>
+        (CurChannel == CS_CHAT_PRIATE ? Chat.GetPrivateChatData(m_roleID) : Chat.GetChatData(CurChannel))?.LastOrDefault();
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
@@ -90,6 +95,7 @@ public sealed partial class ChatUI : UIWindow
         Chat.curChatChannel = CurChannel = chanelType;
         if (roleID != 0 || chanelType != CS_CHAT_PRIATE)
             Chat.RequestSetReadChat(roleID);
+        m_reported = Newest;
         Chat.GetPrivateChatData(roleID)?.ForEach(static data => data.isPrivateRead = true);
 
         m_chatInputWidget.UpdateChatInfo(true);
@@ -102,8 +108,8 @@ public sealed partial class ChatUI : UIWindow
 
     private void ReportRead()
     {
-        var lines = CurChannel == CS_CHAT_PRIATE ? Chat.GetPrivateChatData(m_roleID) : Chat.GetChatData(CurChannel);
-        if (lines is [.., { isPrivateRead: false, isSelfSend: false }])
+        m_reported = Newest;
+        if (m_reported is { isPrivateRead: false, isSelfSend: false })
             Chat.RequestSetReadChat(m_roleID);
     }
 
@@ -136,6 +142,9 @@ public sealed partial class ChatUI : UIWindow
         var unread = Chat.UnReadCount(m_roleID);
         m_btnDownUnread.sceneObject.SetActive(unread > 0 && (CurChannel != CS_CHAT_PRIATE || m_roleID != 0));
         m_textUnread.text = m_textUnreadCnt.text = G.R(TextDefine.ID_LABEL_CHAT_UNREAD_COUNT, unread);
+        // At once, as the game may end before the window closes.
+        if (unread == 0 && Newest != m_reported)
+            ReportRead();
     }
 
     private void UpdateNullNode()
