@@ -13,6 +13,9 @@ public sealed class BagWeaponProgressController : BaseLogicSys<BagWeaponProgress
     private bool m_isShowing;
     private Action? m_onEnd;
 
+    // A battle or a logout has closed the last one: the others wait for the main screen.
+    private bool IsNextDue => m_waitToShowQueue.Count > 0 && PlayerData.Current != null && UnlockUIController.InMainUI();
+
     public override bool OnInit()
     {
         GameEvent.AddListener(IBagWeaponUI_Event.UpdateBagWeaponData, SetIsCanShow);
@@ -59,7 +62,7 @@ public sealed class BagWeaponProgressController : BaseLogicSys<BagWeaponProgress
             m_waitToShowQueue.Enqueue(weapon.WeaponID);
             weapon.IsNew = false;
         }
-        if (!m_isShowing && m_waitToShowQueue.Count > 0)
+        if (!m_isShowing && IsNextDue)
             ShowActiveUI();
     }
 
@@ -71,13 +74,12 @@ public sealed class BagWeaponProgressController : BaseLogicSys<BagWeaponProgress
 
     private void OnCloseActiveUI()
     {
-        // The logout closes all windows before it reaches this system.
-        if (m_waitToShowQueue.Count > 0 && PlayerData.Current != null)
+        if (IsNextDue)
         {
             ShowActiveUI();
             return;
         }
-        m_isCanShow = m_isShowing = false;
+        (m_isCanShow, m_isShowing) = (m_waitToShowQueue.Count > 0, false);
         var onEnd = m_onEnd;
         m_onEnd = null;
         onEnd?.Invoke();
