@@ -32,7 +32,7 @@ internal sealed class MonthDiary(bool isOnCurve)
     // Chapters from this number on are to be close: over many months he loses at most this share of his battles for them. A single month has a
     // dozen, in which chance makes up to two deviations more.
     private const int FirstSerious = 4;
-    private const double MostLost = 0.2;
+    private const double MostLost = 0.25;
     private const int Deviations = 2;
 
     // Lost so many times in a row, a chapter is closed.
