@@ -243,12 +243,12 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         Tween
             .Size(m_rectBagBkg.sceneObject, size, CHG_BKG_SIZE_TIME)
             .SetEase(Ease.OutQuad)
-            .OnComplete(() =>
-            {
-                ActiveAllGridItemSyncPos(false);
-                m_gridRoot.sceneObject.SetActive(m_isEditorBagMode);
-            });
-        Tween.MoveLocal(m_tfUnlockGridItemRoot.sceneObject, place, CHG_BKG_SIZE_TIME).SetEase(Ease.OutQuad);
+            .OnComplete(() => m_gridRoot.sceneObject.SetActive(m_isEditorBagMode));
+        // The pieces go along to the last step, which is a long one on a slow machine.
+        Tween
+            .MoveLocal(m_tfUnlockGridItemRoot.sceneObject, place, CHG_BKG_SIZE_TIME)
+            .SetEase(Ease.OutQuad)
+            .OnComplete(() => ActiveAllGridItemSyncPos(false));
     }
 
     /// <summary>A bag that has outgrown its place is shown smaller.</summary>
