@@ -69,7 +69,14 @@ public sealed class ChargeMgr
             .AddParam("order_id", $"{Guid.NewGuid()}")
             .AddParam("app_order_id", orderId)
             .AddParam("amount", price.ToString(CultureInfo.InvariantCulture));
-        DHttpRequest.Request(url.UrlFullPath, null, 0, false);
+        DHttpRequest.Request(url.UrlFullPath, OnPaid, 0, false);
+    }
+
+    // How it went is told by the server's push, which can't come when nothing could be saved.
+    private static void OnPaid(CSMsgResult result, string? response)
+    {
+        if (result == CSMsgResult.NoError && DJson.Deserialize(response ?? "")?.GetStringDataByKey("info") is { } why)
+            UIManager.ShowTipMsg(why);
     }
 
     /// <summary>Says that no real money is taken and how much play money there is, and pays only when the player agrees.</summary>
@@ -98,7 +105,7 @@ public sealed class ChargeMgr
         else if (!json.ContainsKey("ret"))
             DLogger.Error("parse json failed no ret key {0}", response);
         else if (json.GetIntDataByKey("ret") is not 0 and var refusal)
-            UIManager.ShowTipMsg(Texts.Shop.OrderRefused, refusal);
+            UIManager.ShowTipMsg(json.GetStringDataByKey("info") ?? G.R(Texts.Shop.OrderRefused, refusal));
         else if (!json.ContainsKey("OrderID"))
             DLogger.Error("parse json failed no OrderID key {0}", response);
         else if (string.IsNullOrEmpty(json.GetStringDataByKey("OrderID")))
