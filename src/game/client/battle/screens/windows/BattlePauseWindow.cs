@@ -48,6 +48,7 @@ public sealed partial class BattlePauseButtons : UIWindowWidget
             ChapterType.CHAPTER_TYPE_GOLD_MATCH => Texts.Battle.AskLeaveTreasures,
             ChapterType.CHAPTER_TYPE_STAR_CHALLENGE when IsRowOfBosses => Texts.Battle.AskLeave,
             ChapterType.CHAPTER_TYPE_STAR_CHALLENGE or ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT => Texts.Battle.AskLeaveAsLoser,
+            ChapterType.CHAPTER_TYPE_LEAGUE_BOSS or ChapterType.CHAPTER_TYPE_WORLD_BOSS => Texts.Battle.AskLeaveAttempt,
             _ => Texts.Battle.AskLeave,
         };
 
