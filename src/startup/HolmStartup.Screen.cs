@@ -14,6 +14,7 @@ public sealed partial class HolmStartup
 
     // Null where a release has a picture of its own.
     private SceneObject? m_panorama;
+    private Image? m_background;
     private Text m_title = null!;
     private Text m_labelVersion = null!;
     private Slider m_process = null!;
@@ -98,8 +99,11 @@ public sealed partial class HolmStartup
     protected override void Update()
     {
         m_downTick?.OnUpdate();
-        if (m_panorama != null)
-            m_panorama.SetActive(Screen.width > Screen.height * UIBackgroundImageStretch.PhoneAspect);
+        if (m_panorama == null)
+            return;
+        var isWide = Screen.width > Screen.height * UIBackgroundImageStretch.PhoneAspect;
+        m_panorama.SetActive(isWide);
+        m_background!.enabled = !isWide;
     }
 
     protected override void OnDestroy()
@@ -138,7 +142,8 @@ public sealed partial class HolmStartup
 
     private void ShowReleaseImages()
     {
-        var hasOwn = UIReleaseTextureHelper.SetReleaseLogo(Find<Image>("Background1"), UIReleaseTextureHelper.START_TEXTURE_NAME);
+        m_background = Find<Image>("Background1");
+        var hasOwn = UIReleaseTextureHelper.SetReleaseLogo(m_background, UIReleaseTextureHelper.START_TEXTURE_NAME);
         m_panorama = hasOwn ? null : transform.Find("Panorama")?.sceneObject;
         // A release's own logo has the name in it.
         if (UIReleaseTextureHelper.SetReleaseLogo(Find<Image>("Logo"), UIReleaseTextureHelper.LOGO_TEXTURE_NAME, true))
