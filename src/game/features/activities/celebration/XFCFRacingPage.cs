@@ -7,7 +7,7 @@ public sealed partial class XFCFRacingPage : XFCFPageBase
     private const float StartAngle = 120,
         SwingTime = 0.2f,
         RevealTime = 1,
-        Segment = 138,
+        Segment = 123,
         TrackEnd = 56;
     private const int AboveBox = 56,
         MiddleGear = 2;
