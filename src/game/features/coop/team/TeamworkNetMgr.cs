@@ -59,8 +59,8 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
         if (friendList is not { Count: > 0 })
             return;
         var request = new CSInviteFriendBattleReq { Chapter = Chapter(chapterId, difficultType) };
-        // A friend may also be of the same guild.
-        List<CSInviteFriendEntry> invited = [.. friendList.DistinctBy(static one => one.RoleID).Take(request.RoleList.Length)];
+        // The others aren't asked, so they don't show as invited.
+        List<CSInviteFriendEntry> invited = [.. friendList.Take(request.RoleList.Length)];
         request.RoleCnt = invited.Count;
         invited.CopyTo(request.RoleList);
         Net.Ask<CSInviteFriendBattleRes>(request, _ => Team.HandleInviteFriendBattleRes(invited, inviteType));
