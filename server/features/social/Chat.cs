@@ -84,6 +84,9 @@ internal sealed class Chat : Feature
         player.Later(TellCounts);
     }
 
+    /// <summary>The town's talk runs over the main screen, so no client reports that it is read.</summary>
+    public override void OnLeave(Player player) => MarkRead(player, CS_CHAT_TYPE.CS_CHAT_LOCAL_WORLD);
+
     public override void OnNewDay(Player player, Turn turn)
     {
         Store.Put(player.Id, new Spoken());

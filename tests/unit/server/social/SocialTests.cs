@@ -87,13 +87,7 @@ public sealed class SocialTests : IDisposable
     public void What_was_read_in_a_channel_or_a_talk_is_still_read_after_the_next_login()
     {
         var (mara, ben) = (Enter("Mara", "joinguild Wallflowers"), Enter("Benno", "joinguild Wallflowers"));
-        (CS_CHAT_TYPE Channel, ulong Key)[] places =
-        [
-            (CS_CHAT_LOCAL_WORLD, 0),
-            (CS_CHAT_WORLD, 1),
-            (CS_CHAT_LEAGUE, 3),
-            (CS_CHAT_PRIATE, ben.RoleId),
-        ];
+        (CS_CHAT_TYPE Channel, ulong Key)[] places = [(CS_CHAT_WORLD, 1), (CS_CHAT_LEAGUE, 3), (CS_CHAT_PRIATE, ben.RoleId)];
         foreach (var (channel, key) in places)
         {
             ben.Ask<CSChatSpeakRes>(Words(channel, mara.RoleId));
@@ -103,6 +97,8 @@ public sealed class SocialTests : IDisposable
             mara.Listen();
             Assert.Equal(1, MarkAfterLogin(channel));
         }
+        ben.Ask<CSChatSpeakRes>(Words(CS_CHAT_LOCAL_WORLD));
+        Assert.Equal(1, MarkAfterLogin(CS_CHAT_LOCAL_WORLD));
 
         int MarkAfterLogin(CS_CHAT_TYPE channel)
         {

@@ -93,7 +93,8 @@ public sealed partial class ChatUI : UIWindow
         m_worldID = worldID;
         m_uin = uin;
         Chat.curChatChannel = CurChannel = chanelType;
-        if (roleID != 0 || chanelType != CS_CHAT_PRIATE)
+        // The town's talk runs over the main screen anyway.
+        if (roleID != ChatSys.LocalWorldKey)
             Chat.RequestSetReadChat(roleID);
         m_reported = Newest;
         Chat.GetPrivateChatData(roleID)?.ForEach(static data => data.isPrivateRead = true);
@@ -109,7 +110,7 @@ public sealed partial class ChatUI : UIWindow
     private void ReportRead()
     {
         m_reported = Newest;
-        if (m_reported is { isPrivateRead: false, isSelfSend: false })
+        if (m_roleID != ChatSys.LocalWorldKey && m_reported is { isPrivateRead: false, isSelfSend: false })
             Chat.RequestSetReadChat(m_roleID);
     }
 
