@@ -136,7 +136,10 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
             UISys.Mgr.ShowWindowAsync<WeaponDevelopAutoTipUI>(tip => tip.Init(m_targetQuality, Close));
         }
         else if (m_currTimes >= m_maxResearchTimes)
+        {
             End();
+            UIManager.ShowTipMsg(Texts.Weapons.AutoDone);
+        }
         else
             m_nextDraw = GameTimerMgr.Instance.CreateOnceTimer(name, m_currTimes == 0 ? 0 : m_researchInterval, Draw);
     }
@@ -151,7 +154,7 @@ public sealed partial class WeaponDevelopAutoGetRewardUI : UIWindow
     private void End()
     {
         m_isOver = true;
-        m_textHeadline.text = G.R(Texts.Weapons.AutoDone);
+        m_textHeadline.text = G.R(Texts.Weapons.AutoOver);
         m_textStop.text = G.R(Texts.Common.Ok);
     }
 
