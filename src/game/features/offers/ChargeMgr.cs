@@ -18,8 +18,9 @@ public sealed class ChargeMgr
         }
         var center = DataCenterSys.Instance;
         var account = center.AuthMgr.CurrAuthAccount;
-        var url = AddressWithKey(address)
+        var url = new HttpRequestUrl(address)
             .AddParam("statistics_name", DZavLib.GetStatisticsName())
+            .AddParam("uin", $"{account?.uin}")
             .AddParam("goodid", $"{goodsId}")
             .AddParam("sdk_goodid", $"{goodsId}")
             .AddParam("platformid", $"{account?.channeltype}")
@@ -28,7 +29,8 @@ public sealed class ChargeMgr
             .AddParam("device_id", DZavLib.GetDeviceID())
             .AddParam("real_channel", DZavLib.GetChannelName())
             .AddParam("pid", $"{DZavLib.GetPackageID()}")
-            .AddParam("roleid", $"{PlayerData.Current?.roleid}");
+            .AddParam("roleid", $"{PlayerData.Current?.roleid}")
+            .AddParam("loginkey", account?.loginkey);
         DHttpRequest.Request(url.UrlFullPath, OnCreateOrder, 0, false);
     }
 
@@ -65,10 +67,12 @@ public sealed class ChargeMgr
             DLogger.Error("platform pay url is null");
             return;
         }
-        var url = AddressWithKey(address)
+        var url = new HttpRequestUrl(address)
             .AddParam("order_id", $"{Guid.NewGuid()}")
             .AddParam("app_order_id", orderId)
-            .AddParam("amount", price.ToString(CultureInfo.InvariantCulture));
+            .AddParam("amount", price.ToString(CultureInfo.InvariantCulture))
+            .AddParam("uin", $"{AccountAuthMgr.CurrentUin}")
+            .AddParam("loginkey", AccountAuthMgr.CurrentKey);
         DHttpRequest.Request(url.UrlFullPath, OnPaid, 0, false);
     }
 
@@ -89,10 +93,6 @@ public sealed class ChargeMgr
         // What he presses now, he means.
         ShopNetMgr.Instance.AllowNextPayment();
     }
-
-    /// <summary>Only who is signed in can order and pay.</summary>
-    private static HttpRequestUrl AddressWithKey(string address) =>
-        new HttpRequestUrl(address).AddParam("uin", $"{AccountAuthMgr.CurrentUin}").AddParam("loginkey", AccountAuthMgr.CurrentKey);
 
     /// <summary>Null when the answer holds no order; the player or the log is told why.</summary>
     private static DJsonData? ReadOrder(string response)
