@@ -103,8 +103,14 @@ public interface IRelayBattleUIStatusCtrl
 /// <summary>A battle whose link is lost.</summary>
 public sealed class RelayBattle(BattleClient client)
 {
-    /// <summary>Unless it has just begun to try by itself.</summary>
-    public void RestartRelay() => client.TryReReadyFromOffline();
+    /// <summary>Unless it has begun to try by itself meanwhile.</summary>
+    public void RestartRelay()
+    {
+        if (client.IsOfflined)
+            client.TryReReadyFromOffline();
+        else
+            DLogger.Warning("client status is not offline: {0}", client.Status);
+    }
 }
 
 internal sealed class RelayBattleUIWaitOtherReady : IRelayBattleUIStatusCtrl
