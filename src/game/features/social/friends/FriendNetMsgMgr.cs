@@ -13,6 +13,7 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
         Net.On<CSQueryBlackListDataRes>(Data.UpdateFriendBlackList);
         Net.On<CSFriendDelRes>(OnFriendshipEnded);
         Net.On<CSFriendTiLiListRes>(Data.UpdateFriendTiLiList);
+        Net.On<CSFriendSearchRes>(ForgetFound);
 
         // The lists that come with these say it all.
         Net.On<CSNotifyAgreeFriend>(static _ => { });
@@ -33,11 +34,7 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
     public void FriendDelReq(ulong roleId) => Net.Send(new CSFriendDelReq { DelRoleID = roleId });
 
     public void FriendSearchReq(string serchName) =>
-        Net.Ask<CSFriendSearchRes>(
-            new CSFriendSearchReq { Name = serchName },
-            Data.UpdateSearchData,
-            failed: static () => GameEvent.Get<IFriendUI>().UpdateSearchData(new FriendSearchResultData())
-        );
+        Net.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = serchName }, Data.UpdateSearchData);
 
     public void FriendAddReq(ulong roleId) =>
         Net.Ask<CSFriendApplyRes>(
@@ -79,5 +76,12 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
     {
         if (!Net.IsRefused(end.Result) && Data.DelFriendData(end.DelRoleID) is not "" and var name && end.IsPassive == 1)
             UIManager.ShowTipMsg(G.R(TextDefine.ID_LABEL_FRIEND_DELETE_SUCC, name));
+    }
+
+    // Whom the search has found before must not stand below the new name.
+    private static void ForgetFound(CSFriendSearchRes reply)
+    {
+        if (reply.Result.Ret != 0)
+            GameEvent.Get<IFriendUI>().UpdateSearchData(new FriendSearchResultData());
     }
 }
