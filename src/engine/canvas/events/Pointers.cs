@@ -9,13 +9,22 @@ public static class Pointers
     // Within this a second press at the same place belongs to the first.
     private const float SecondPressTime = 0.3f;
 
+    // Whoever presses on and on needs so long to see that something else has come under his pointer.
+    private const float RushTime = 0.8f;
+
     private static readonly PointerEvent?[] s_fingers = new PointerEvent?[MostFingers];
     private static readonly PointerEvent s_wheel = new();
 
     private static (PressShield? over, SceneObject? on, Vector2 at, float time) s_lastPress;
 
+    // The presses in a row that have been swallowed.
+    private static (Vector2 at, float first, float last) s_rush = NoRush;
+    private static (Vector2, float, float) NoRush => (default, float.NegativeInfinity, float.NegativeInfinity);
+
     /// <summary>Pixels a pointer moves before its press becomes a drag.</summary>
     private static float DragThreshold => 10 * Screen.density;
+
+    private static float MissDistance => 16 * Screen.density;
 
     /// <summary>What gets the keyboard.</summary>
     public static SceneObject? selected { get; private set; }
@@ -31,6 +40,19 @@ public static class Pointers
             Guarded(before, static handler => handler.OnDeselect());
         if (target != null)
             Guarded(target, static handler => handler.OnSelect());
+    }
+
+    /// <summary>What a click at that place has only just missed; null when nothing near it takes clicks but what it hit.</summary>
+    public static SceneObject? FindMissed(Vector2 at)
+    {
+        var hit = PointerKind.Click.FindHandler(CanvasHit.Find(at).target);
+        for (var angle = 0f; angle < 2 * MathF.PI; angle += MathF.PI / 4)
+        {
+            var near = at + new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * MissDistance;
+            if (PointerKind.Click.FindHandler(CanvasHit.Find(near).target) is { } missed && missed != hit)
+                return missed;
+        }
+        return null;
     }
 
     internal static void Read(InputQueue queue)
@@ -52,19 +74,26 @@ public static class Pointers
     internal static void Reset()
     {
         Array.Clear(s_fingers);
-        (selected, s_lastPress) = (null, default);
+        (selected, s_lastPress, s_rush) = (null, default, NoRush);
     }
 
     /// <summary>
-    /// Whether a press there would be swallowed: its window has just opened, or the last press has just taken away the window or the button that lay there.
+    /// Whether a press there would be swallowed: its window has just opened, the last press has just taken away the window or the button that lay there,
+    /// or it follows at once on others that were swallowed.
     /// </summary>
     internal static bool IsTooEarly(SceneObject? target, Vector2 at, float time)
     {
         var (over, on, place, last) = s_lastPress;
-        var isSecond = time - last < SecondPressTime && Vector2.Distance(at, place) < DragThreshold;
         var isGone = over is { isActiveAndEnabled: false } || on is { activeInHierarchy: false };
-        return isSecond && isGone || PressShield.Covers(target, time);
+        return isGone && Follows(at, time, place, last)
+            || PressShield.Covers(target, time)
+            || IsInRush(at, time) && time - s_rush.first < RushTime;
     }
+
+    private static bool IsInRush(Vector2 at, float time) => Follows(at, time, s_rush.at, s_rush.last);
+
+    private static bool Follows(Vector2 at, float time, Vector2 place, float last) =>
+        time - last < SecondPressTime && Vector2.Distance(at, place) < DragThreshold;
 
     private static void Point(in InputEvent e)
     {
@@ -95,7 +124,11 @@ public static class Pointers
             PressTime = Time.unscaledTime - e.age,
         };
         if (IsTooEarly(hit.target, e.position, finger.PressTime))
+        {
+            s_rush = (e.position, IsInRush(e.position, finger.PressTime) ? s_rush.first : finger.PressTime, finger.PressTime);
             return finger;
+        }
+        s_rush = NoRush;
         s_lastPress = (PressShield.Above(hit.target), null, e.position, finger.PressTime);
         finger.pointerDrag = PointerKind.Drag.FindHandler(hit.target);
         Select(KeyboardAbove(hit.target));

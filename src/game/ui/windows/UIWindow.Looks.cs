@@ -77,7 +77,14 @@ public abstract partial class UIWindow
         m_modalCloseBtn = DEngineUtil.AddBehaviour<UIButton>(modal);
         m_modalCloseBtn.ClickScale = false;
         m_modalCloseBtn.isClickSound = !IsCloseClickSound();
-        m_modalCloseBtn.onClick.AddListener(Close);
+        m_modalCloseBtn.onClick.AddListener(CloseFromOutside);
+    }
+
+    /// <summary>Who just misses a button, such as one that doubles a reward, doesn't want to close the window.</summary>
+    private void CloseFromOutside()
+    {
+        if (Pointers.FindMissed(Input.pointerPosition) is not { } missed || missed.name.StartsWith("m_btnClose"))
+            Close();
     }
 
     /// <summary>Whether a press would come too early.</summary>

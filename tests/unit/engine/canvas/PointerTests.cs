@@ -88,6 +88,28 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void Whoever_presses_on_and_on_sees_first_what_has_come_under_his_pointer()
+    {
+        Watch(Place<Image>("fight", 0, 0, 300, 300), TriggerType.Click);
+        var refresh = Place<Button>("refresh", 0, 0, 100, 100);
+        refresh.sceneObject.AddComponent<Image>();
+        refresh.onClick.AddListener(() => refresh.sceneObject.SetActive(false));
+        for (var i = 0; i < 8; i++)
+        {
+            Click(50, 50);
+            Engine.Step(0.07f);
+        }
+        Assert.Empty(m_calls);
+        // He means it.
+        for (var i = 0; i < 5; i++)
+        {
+            Click(50, 50);
+            Engine.Step(0.07f);
+        }
+        Assert.NotEmpty(m_calls);
+    }
+
+    [Fact]
     public void Holding_still_is_a_long_press_and_no_click()
     {
         Watch(Place<Image>("item", 0, 0, 100, 100), TriggerType.LongPress, TriggerType.Click);
