@@ -29,7 +29,10 @@ internal sealed class Teams : Feature
     public override void OnLeave(Player player)
     {
         if (Of(player) is { } team && RealMembersOf(team).Count() > 1 && Use<Battles>().Find(player) == null)
+        {
             Store.Get<Seat>(player.Id).AwaySince = Clock.Now;
+            Tell(Players.Get(team.OtherThan(player)), team);
+        }
         else
             Leave(player);
     }
@@ -199,10 +202,13 @@ internal sealed class Teams : Feature
             push.PlayerCount = (byte)
                 push.TeamPlayerData.Fill(
                     MembersOf(team)
-                        .Select(member => new CSBattleTeamPlayerEntry
+                        .Select(member =>
                         {
-                            RoleBaseData = member.Looks(),
-                            IsCaptain = (member.Id == team.Captain).ToFlag(),
+                            var looks = member.Looks();
+                            // A made-up player who has gone to bed still fights along.
+                            if (member.IsMadeUp)
+                                looks.LastLogoutTime = 0;
+                            return new CSBattleTeamPlayerEntry { RoleBaseData = looks, IsCaptain = (member.Id == team.Captain).ToFlag() };
                         })
                 );
         }

@@ -17,7 +17,7 @@ public sealed class JiaZuUIController : IUiController
 
     public void RegUIMessage()
     {
-        GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuRecommendJoinUI, static () => MainScreen.ShowTab(GameMainButton.BtnJiaZu));
+        GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuRecommendJoinUI, static () => UIJumpMgr.Instance.JumpUI(JumpKey.Guild));
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuCreateUI, static () => UISys.Mgr.ShowWindowAsync<JiaZuCreateUI>());
         GameEvent.AddListener<LeagueShowData>(
             IJiaZuUI_Event.ShowJiaZuResumeUI,

@@ -46,6 +46,9 @@ public abstract partial class UIWindow
     public virtual ModalType GetModalType() =>
         IsFullScreen || GetWindowType() == UIWindowType.WindowTop ? ModalType.TransparentType : ModalType.NormalType;
 
+    /// <summary>How far its background reaches down, from the middle of the screen; null if over all. What lies below can be pressed.</summary>
+    protected virtual float? ModalFloor => null;
+
     /// <summary>The click that closes it on its background makes no sound of its own.</summary>
     public virtual bool IsCloseClickSound() => false;
 
@@ -72,6 +75,11 @@ public abstract partial class UIWindow
         modal.transform.SetAsFirstSibling();
         m_ModalSprite = modal.GetComponent<Image>()!;
         m_ModalSprite.color = Color.white with { a = alpha };
+        if (ModalFloor is { } floor)
+        {
+            var rect = m_ModalSprite.rectTransform;
+            (rect.anchorMin, rect.offsetMin) = (rect.anchorMin with { y = 0.5f }, rect.offsetMin with { y = floor });
+        }
         if (!closes)
             return;
         m_modalCloseBtn = DEngineUtil.AddBehaviour<UIButton>(modal);

@@ -165,8 +165,10 @@ public sealed class BattleUIController : IUiController
 
     private static void ShowResult(CSNotifyFinChapter result)
     {
-        // What the last monster has dropped comes too late.
+        // What the last monster has dropped comes too late, and so does a choice over which the wall of two has fallen.
         Windows.CloseWindow<BattleTurnTableUI>();
+        Windows.CloseWindow<BattleLvUpRandomSkillUI>();
+        Windows.CloseWindow<BattleRandomZhuFuUI>();
 
         switch ((ChapterType?)LevelCfgMgr.Instance.GetChapterCfg(result.Chapter.ChapterID)?.ChapterType)
         {

@@ -32,6 +32,7 @@ public sealed partial class ChapterTeamActorWidget : UIEventItem<ChapterTeamActo
             m_actorModel.UpdatePlayerModel((RoleBodyType)m_curBaseData.Sex, m_curBaseData.ClothID == 0 ? usual : m_curBaseData.ClothID, 0);
         }
         m_actorModel.SetSortingOrder(SortingOrder);
+        m_goOffline.SetActive(HasOther && m_curBaseData.LastLogoutTime != 0);
         m_textActorName.text = m_isSelf ? PlayerData.Current!.roleName : m_curBaseData.RoleName;
         m_btnUrge.sceneObject.SetActive(HasOther && m_curIsCap);
         m_btnKick.sceneObject.SetActive(HasOther && !m_curIsCap);

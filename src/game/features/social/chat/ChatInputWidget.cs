@@ -105,7 +105,13 @@ public sealed partial class ChatInputWidget : UIWindowWidget
 
     private void HandleAddInput(string link, string showContent) => m_chatInputMgr.AddInput(link, showContent);
 
-    private void OnClickLinkBtn() => UISys.Mgr.ShowWindowAsync<ChatLinkUI>(static faces => faces.Init());
+    private void OnClickLinkBtn()
+    {
+        if (UISys.Mgr.CheckWindowValid<ChatLinkUI>())
+            UISys.Mgr.CloseWindow<ChatLinkUI>();
+        else
+            UISys.Mgr.ShowWindowAsync<ChatLinkUI>(static faces => faces.Init());
+    }
 
     private void OnClickSendBtn()
     {

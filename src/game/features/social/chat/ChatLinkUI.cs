@@ -20,11 +20,16 @@ public sealed partial class ChatLinkUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.TransparentHaveClose;
 
+    // One goes on writing and sending below it.
+    protected override float? ModalFloor => -446;
+
     public void Init()
     {
         m_listType.Fill(s_offered, static (tab, type) => tab.InitName(GetTabIconName(type)));
         m_listType.Choose(Array.IndexOf(s_offered, m_curTabType));
     }
+
+    protected override void RegisterEvent() => AddUIEvent<ChatShowData>(IChatUI_Event.SeletChatTbale, _ => Close());
 
     protected override void BindMemberProperty() => m_listType = new(this, m_tfTabContent, OnClickTabItem, m_itemTab);
 
