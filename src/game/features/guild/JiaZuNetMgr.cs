@@ -136,7 +136,7 @@ public sealed class JiaZuNetMgr : DataCenterModule<JiaZuNetMgr>
         Net.Ask<CSLeagueDiscountStoreBuyRes>(new CSLeagueDiscountStoreBuyReq(), static reply => ShowRewards(reply.BootyAwardList));
 
     public void GetSuzerainData(ulong roleID, int worldID, uint uin) =>
-        ChatSys.Instance.RequestRoleDetail(roleID, worldID, uin, Data.UpdateSuzerainData);
+        ChatSys.Instance.RequestRoleDetail(roleID, worldID, uin, Data.UpdateSuzerainData, wait: false);
 
     private static void ShowRewards(CSBootyAwardList awards) => BootyHelper.ShowRewards(ProtoUtil.Clone(awards));
 }

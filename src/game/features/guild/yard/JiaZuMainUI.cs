@@ -51,7 +51,6 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
         AddUIEvent(ICommUI_Event.OnActivityOpenChg, RrfreshRed);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuApplyData, RefreshJiaZuShenQing);
         AddUIEvent(IJiaZuUI_Event.ShowJiaZuShenQingUI, RefreshJiaZuShenQing);
-        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuMemberData, CheckZuZhangeModel);
         AddUIEvent(IJiaZuUI_Event.UpdateSuzerainData, RefreshZuZhangModel);
         AddUIEvent(ICommUI_Event.ShowWorldChatUI, m_homeChat.ShowChatUI);
     }

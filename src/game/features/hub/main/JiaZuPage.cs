@@ -11,6 +11,7 @@ public sealed partial class JiaZuPage : ChildPageBase
     protected override void RegisterEvent()
     {
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuData, RefreshPage);
+        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuMemberData, RefreshPage);
         AddUIEvent(IJiaZuUI_Event.OnLeaveJiaZu, RefreshPage);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, RefreshPage);
     }

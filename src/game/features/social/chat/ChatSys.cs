@@ -209,7 +209,7 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
     public static void SendGetSvrAwardHistoryDataReq(SvrAwardHistoryType type) =>
         Net.Send(new CSGetSvrAwardHistoryReq { Type = (int)type });
 
-    public void RequestRoleDetail(ulong roleID, int worldID, uint uin, Action<OtherPlayerData>? callBack) =>
+    public void RequestRoleDetail(ulong roleID, int worldID, uint uin, Action<OtherPlayerData>? callBack, bool wait = true) =>
         Net.Ask<CSRoleDetailRes>(
             new CSRoleDetailReq
             {
@@ -222,7 +222,8 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
                 OtherPlayerData = new OtherPlayerData();
                 OtherPlayerData.ProcessRoleData(ProtoUtil.Clone(reply.RoleData));
                 callBack?.Invoke(OtherPlayerData);
-            }
+            },
+            wait
         );
 
     public void UpdateChatSpeak(CSChatSpeakRes counts)
