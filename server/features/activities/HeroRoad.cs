@@ -35,6 +35,9 @@ internal sealed class HeroRoad : Feature
         return Math.Clamp(room, 0, row.Badges);
     }
 
+    /// <summary>Whether so many come in the place of the chapter's rewards. The last few of a day are worth less than those, and come beside them.</summary>
+    public bool IsFullPay(int chapter, int badges) => badges > 0 && badges == Tables.Row<HeroRoadConfig>(chapter).Badges;
+
     /// <summary>Pays what a victory for two was to bring, whoever the partner was, and adds that to the rewards.</summary>
     public void Pay(Player player, ChapterConfig chapter, int badges, List<Gift> rewards)
     {

@@ -222,7 +222,7 @@ internal sealed partial class Battles
 
         KindOf(chapter).Settle(player, campaign, result);
         result.BootyAwardList = fighter.Rewards.ToAwards();
-        if (isWon)
+        if (isWon && (!KindOf(chapter).IsFree || fighter.Rewards.Count > 0))
             player.Did(BehaviorType.BEHAVIOR_CHAPTER_WIN, 1, chapter.ChapterType, chapter.ChapterID);
         World.Tell(feature => feature.OnChapterEnd(player, chapter, fighter.Run, result));
 

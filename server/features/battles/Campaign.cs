@@ -54,7 +54,7 @@ internal sealed class Fighter
     /// <summary>Relives that were paid for, with money, items or adverts.</summary>
     public int PaidRelives;
 
-    /// <summary>In a team: what the Hero's Road pays for a victory, in the place of the stages.</summary>
+    /// <summary>In a team: what the Hero's Road pays for a victory, mostly in the place of the stages.</summary>
     public int Badges;
 
     /// <summary>The best merge of each weapon so far.</summary>

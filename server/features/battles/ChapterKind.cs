@@ -27,6 +27,12 @@ internal abstract class ChapterKind : Feature
     /// </summary>
     public virtual bool IsForgiving => false;
 
+    /// <summary>
+    /// Whether one can fight as often as one likes, for nothing. Then a fight that brings nothing is no deed, or it would fill passes and piggy
+    /// banks.
+    /// </summary>
+    public virtual bool IsFree => false;
+
     /// <summary>Whether a fight that was interrupted may go on now, where its kind of chapter does.</summary>
     public virtual bool CanGoOn(Campaign campaign) => true;
 
@@ -93,5 +99,6 @@ internal sealed class StoryChapters : ChapterKind
             player.Role.IsGuideDone = true;
     }
 
-    protected override bool HoldsBackRewards(Player player, Campaign campaign) => campaign.Of(player).Badges > 0;
+    protected override bool HoldsBackRewards(Player player, Campaign campaign) =>
+        Use<HeroRoad>().IsFullPay(campaign.Chapter, campaign.Of(player).Badges);
 }

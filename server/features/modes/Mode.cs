@@ -136,7 +136,8 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
             Refuse.If(attempts.Used >= rules.FreeCnt + attempts.Bought + attempts.FromAdverts + attempts.FromItems, Texts.Modes.NoAttempt);
             attempts.Used++;
         }
-        player.Did(BehaviorType.BEHAVIOR_CHALLENGE, 1, (int)type);
+        if (!IsFree)
+            player.Did(BehaviorType.BEHAVIOR_CHALLENGE, 1, (int)type);
         TellLater(player);
     }
 

@@ -37,6 +37,8 @@ internal sealed class StarChallenge()
     public override IEnumerable<Gift> TakeRest(Player player, Run run) =>
         run.Type == Activity && IsUnlocked(player) ? RestOf(player, player.State<StarWeek>()) : [];
 
+    public override bool IsFree => true;
+
     protected override bool HasLateScores => true;
 
     protected override IEnumerable<Score> ScoresOn(int day)
@@ -104,6 +106,8 @@ internal sealed class StarChallenge()
         var booties = IsBoss(row) ? Tables.All<StarChallengeBossBootyConfig>().Select(step => step.BootyID) : row.StarBootyList;
         foreach (var booty in booties.Take(StarsOf(row, week.Of(row))).Skip(before))
             fighter.Rewards.AddRange(player.Wallet.GiveBooty(booty));
+        if (fighter.Rewards.Count > 0)
+            player.Did(BehaviorType.BEHAVIOR_CHALLENGE, 1, (int)Type);
         ScoreLate(player, _ => StarsOf(week));
         if (late != null)
         {

@@ -167,24 +167,33 @@ public sealed class ActivityTests : IDisposable
     public void The_road_pays_while_it_is_switched_on_up_to_the_limits_of_day_and_chapter()
     {
         var client = m_server.Enter("Mara", "setlevel 10");
-        Assert.Equal(0, WinAllDay());
+        Assert.Equal((0, 0), WinAllDay());
 
         client.Ask<CSSetXiaKeStateRes>(new CSSetXiaKeStateReq { IsXiaKe = 1 });
-        var days = new List<int>();
+        var days = new List<(int, int)>();
         for (; days.Count < 5; Pass(client, days: 1))
             days.Add(WinAllDay());
-        Assert.Equal([150, 150, 150, 150, 0], days);
 
-        int WinAllDay() =>
+        // Seven victories bring 20 badges in the place of rewards. The eighth brings the last 10, for which nobody would give those.
+        Assert.Equal([(150, 1), (150, 1), (150, 1), (150, 1), (0, 0)], days);
+
+        (int Badges, int WithRewards) WinAllDay() =>
             m_server.Visit(
                 client,
                 static player =>
                 {
-                    var (chapter, rewards) = (player.World.Tables.Row<ChapterConfig>(FirstHardChapter), new List<Gift>());
-                    var road = player.World.Use<HeroRoad>();
+                    var (world, rewards, withRewards) = (player.World, new List<Gift>(), 0);
+                    var (chapter, road) = (world.Tables.Row<ChapterConfig>(FirstHardChapter), world.Use<HeroRoad>());
+                    var level = world.Tables.All<LevelBaseConfig>().Find(row => row.ChapterID == FirstHardChapter)!;
                     while (road.BadgesFor(player, chapter) is > 0 and var badges)
+                    {
+                        var fighter = new Fighter { RoleId = player.Id, Badges = badges };
+                        var campaign = new Campaign { Chapter = FirstHardChapter, Fighters = [fighter] };
+                        world.Use<StoryChapters>().OnStageWon(player, campaign, level);
+                        withRewards += Math.Sign(fighter.Rewards.Count);
                         road.Pay(player, chapter, badges, rewards);
-                    return rewards.Sum(gift => gift.Count);
+                    }
+                    return (rewards.Sum(gift => gift.Count), withRewards);
                 }
             );
     }

@@ -197,7 +197,11 @@ public sealed class ModeTests : IDisposable
         Assert.Equal(Texts.Modes.BattleOpensLater, client.Refusal<CSStartChapterRes>(Request(7003)));
         var won = Play(client, Start(client, 7001));
         Assert.True(won.BattleStar > 0 && won.BootyAwardList.AwardItemCnt > 0);
-        Assert.Equal(0, Play(client, Start(client, 7001), stages: 0).BootyAwardList.AwardItemCnt);
+
+        // It costs nothing, so one that brings nothing fills no pass and no piggy bank.
+        var again = Play(client, Start(client, 7001));
+        Assert.Equal((1, 0), (again.IsFinChapter, again.BootyAwardList.AwardItemCnt));
+        Assert.Equal((1, 1), (Count(BehaviorType.BEHAVIOR_CHAPTER_WIN), Count(BehaviorType.BEHAVIOR_CHALLENGE)));
         Assert.Equal(won.BattleStar, client.Last<CSNotifyStarChallengeData>().ChapterList[0].Star);
 
         m_server.Pass(TimeSpan.FromDays(7));
@@ -207,6 +211,9 @@ public sealed class ModeTests : IDisposable
             (client.Last<CSNotifyStarChallengeData>().LibID, client.Last<CSNotifyStarChallengeData>().ChapterList[0].Star)
         );
         Assert.Equal(Texts.Modes.FillPlanFirst, client.Refusal<CSStartChapterRes>(Request(7011)));
+
+        long Count(BehaviorType deed) =>
+            m_server.Visit(client, player => player.Deeds.Ever(deed, (int)ChapterType.CHAPTER_TYPE_STAR_CHALLENGE));
     }
 
     [Fact]
