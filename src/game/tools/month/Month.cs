@@ -11,6 +11,9 @@ using BotHabits = Holm.Battle.BotHabits;
 /// <remarks>Here and in its helpers a routine yields null for a frame, or another routine to run that to its end.</remarks>
 internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainPlayer fighter, string who = Month.Learns)
 {
+    /// <summary>From the next one on, power grows slowly, and he has the patience to save up.</summary>
+    public const int FirstMonth = 30;
+
     private const string Taps = "taps",
         Learns = "learns",
         Thinks = "thinks";
@@ -22,9 +25,8 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     // After a defeat he comes back to that chapter with so much more power; to a normal one also in his next sitting.
     private const double Courage = 1.05;
 
-    // From the second month on, power grows slowly: every third day he tries whatever he has lost again.
-    private const int FirstMonth = 30,
-        DaysOfRespect = 3;
+    // Then every third day he tries whatever he has lost again.
+    private const int DaysOfRespect = 3;
 
     private readonly MonthHand m_hand = new(tour, journey, fighter);
 

@@ -21,7 +21,7 @@ internal sealed class MonthDiary(bool isOnCurve)
     // After so many it tells where all has come from and gone to.
     private const int DaysOfSheet = 10;
 
-    // So many days may pass without a first victory, a new floor or something that he hasn't owned before.
+    // On one of so many days in a row something is new to him: see the trophies.
     private const int DaysUntilNew = 3;
 
     // From this day on nothing may lie about for which he has no use: more than a week has brought, and more than a handful.
@@ -100,6 +100,7 @@ internal sealed class MonthDiary(bool isOnCurve)
     private readonly Dictionary<string, int> m_deeds = [];
     private readonly SortedDictionary<int, string> m_tries = [];
     private readonly Dictionary<string, int> m_trophies = [];
+    private readonly List<int> m_daysOfRoutine = [];
 
     // What has come into his bag on each day, today last.
     private readonly List<Dictionary<string, long>> m_gains = [new()];
@@ -141,7 +142,7 @@ internal sealed class MonthDiary(bool isOnCurve)
             .Concat(s_moneys.Select(static money => KeyValuePair.Create(money.Key, (long)Role.GetMoney(money.Value))))
             .ToDictionary();
 
-    /// <summary>What he has won and opened. All but the floors are told in the day's line.</summary>
+    /// <summary>What he has won and opened, and what his pets have learnt. All but the floors are told in the day's line.</summary>
     private (string Name, int Count)[] Trophies =>
         [
             (Floor, (int)ClimbTowerDataMgr.MaxPassStage),
@@ -159,6 +160,11 @@ internal sealed class MonthDiary(bool isOnCurve)
                 Enum.GetValues<FashionType>().Sum(static type => Role.FashionData.GetFashions(type).Count(static look => look.IsActive))
             ),
             ("star sign", (int)StarWishDataMgr.Instance.Stage),
+            ("set of gear", Role.EquipData.GetEquippedData().Max(static piece => (int?)piece.EquipPinJie) ?? 0),
+            (
+                "pet skill",
+                PetDataMgr.Instance.GetActivePetDataList().Sum(static pet => pet.LockSkillStarList.Count(star => star <= pet.PetStar))
+            ),
             ("achievement", m_granted.GetValueOrDefault(typeof(CSAchieveAllAwardRes))),
         ];
 
@@ -325,6 +331,8 @@ internal sealed class MonthDiary(bool isOnCurve)
                 m_news.Add($"{name} {count}");
             m_trophies[name] = count;
         }
+        if (m_newestDay < day)
+            m_daysOfRoutine.Add(day);
         if (day - m_newestDay >= DaysUntilNew)
             m_faults.Add($"day {day}: nothing new since day {m_newestDay}");
     }
@@ -343,6 +351,7 @@ internal sealed class MonthDiary(bool isOnCurve)
         Console.WriteLine(
             $"tries (x lost, r won with a relive, W won): {string.Join(", ", m_tries.Select(static chapter => $"{chapter.Key} {chapter.Value}"))}"
         );
+        Console.WriteLine($"nothing new on days: {string.Join(", ", m_daysOfRoutine)}");
         JudgeTries(days);
 
         var missed = s_modes
@@ -393,6 +402,7 @@ internal sealed class MonthDiary(bool isOnCurve)
         string[] useful = ["gear", "gems", "elements"];
         var gathered = MonthBag
             .Goods.Select(static stack => (stack.ItemName, Count: MonthBag.CountToGather(stack)))
+            .Concat(s_moneys.Select(static money => (ItemName: money.Key, Count: MonthGrowth.SavedUp(money.Value))))
             .Where(static stack => stack.Count > 0)
             .ToDictionary();
         var piles = m_materials

@@ -17,6 +17,9 @@ internal static class MonthGrowth
         ShopType.SHOP_TYPE_XIANJUN_ACT,
     ];
 
+    // What he saves up for costs so much, by currency.
+    private static readonly Dictionary<CurrencyType, long> s_goals = [];
+
     /// <summary>His weapons, the best first.</summary>
     public static List<BagWeaponData> Ranking =>
         [.. Weapons.GetAcitveBagWeaponList().OrderByDescending(static weapon => weapon.WeaponLevel + 2 * (weapon.StarLv + weapon.Quality))];
@@ -57,6 +60,9 @@ internal static class MonthGrowth
                 ? () => ItemHelper.Use(drink, 1)
                 : null
         );
+
+    /// <summary>So much he lets gather, for something that he can't pay yet.</summary>
+    public static long SavedUp(CurrencyType coin) => s_goals.GetValueOrDefault(coin);
 
     private static bool IsWearable(ItemInfo piece) => piece.ConfigData!.WearMinLv <= Role.Level;
 
@@ -297,7 +303,10 @@ internal static class MonthGrowth
             _ => ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT),
         };
 
-    /// <summary>The first thing on the shelf that he can pay. Until he has a super weapon, he saves his guild coins for blueprints.</summary>
+    /// <summary>
+    /// The first thing on the shelf that he can pay. Until he has a super weapon, he saves his guild coins for blueprints, and from the second
+    /// month on the coins of all modes for what he still lacks.
+    /// </summary>
     private static Action? Buy(ShopType shop)
     {
         if (ShopDataMgr.Instance.GetShopItemDataByShoptype((byte)shop) is not { } shelf)
@@ -307,8 +316,23 @@ internal static class MonthGrowth
             rows = rows.Where(static row =>
                 BagWeaponConfigMgr.Instance.GetAllSuperWeaponCfgList().Any(weapon => weapon.CostItemID == row.BootyItem.AwardItemID)
             );
+        else if (Role.CreateDay > Month.FirstMonth)
+        {
+            var goal = rows.Where(static row => IsMissing(row.BootyItem.AwardItemID)).MinBy(static row => row.CurrencyNum);
+            s_goals[CoinOf(shop)] = goal?.CurrencyNum ?? 0;
+            rows = goal == null ? rows : [goal];
+        }
         return rows.FirstOrDefault(static row => Has((CurrencyType)row.CurrencyType, row.CurrencyNum)) is { } wanted
             ? () => ShopNetMgr.Instance.BuyShopItemReq((int)wanted.ShopID)
             : null;
     }
+
+    /// <summary>Whether it wakes a super weapon that still sleeps, or is a costume that he hasn't got.</summary>
+    private static bool IsMissing(int goods) =>
+        SuperWeapons()
+            .Any(weapon =>
+                !weapon.IsActive && weapon.Config.CostItemID == goods && Role.GetItemCount((uint)goods) < weapon.Config.CostItemCnt
+            )
+        || Costumes().Any(costume => !costume.IsActive && costume.FashionCfgData.FashionConfig?.ActiveItemID == goods)
+            && Role.GetItemCount((uint)goods) == 0;
 }
