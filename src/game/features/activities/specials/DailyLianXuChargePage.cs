@@ -50,7 +50,7 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
 
         var days = entries
             .Where(entry => entry.BootyAwardList.AwardItemCnt > 0)
-            .OrderBy(entry => (Welfare.CheckDailyHasAward(entry), entry.DayIdx))
+            .OrderBy(entry => (Welfare.CheckDailyHasAward(entry) || Welfare.CheckDayIsDied(entry), entry.DayIdx))
             .ToList();
         this.Fill(ref m_lianXuChargeItems, days, m_tfRows, (cell, row) => cell.Init(row), m_itemAward);
     }

@@ -22,7 +22,7 @@ public sealed partial class GameMainUI : UIWindow
 
     public override bool LeadsOut => true;
 
-    public override bool TakeBackKey() => IsOnMainLevelPage();
+    public override bool TakeBackKey() => GetPage<EquipPage>()?.CloseGemTips() == true || IsOnMainLevelPage();
 
     public override ModalType GetModalType() => ModalType.NoneType;
 

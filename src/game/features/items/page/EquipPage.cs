@@ -19,6 +19,15 @@ public sealed partial class EquipPage : ChildPageBase
 
     public void SelectBagTabNodeByType(uint type) => m_bagNode.ShowChooseTapTypeItems((EquipPageTabType)type);
 
+    /// <summary>False when no gem's were open.</summary>
+    public bool CloseGemTips()
+    {
+        if (m_gemTips?.sceneObject.activeSelf != true)
+            return false;
+        ShowGemTips(null, false);
+        return true;
+    }
+
     public void ShowGemTips(ItemInfo? info, bool isShow)
     {
         if (isShow && info != null)

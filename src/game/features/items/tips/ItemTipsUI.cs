@@ -124,7 +124,11 @@ public abstract partial class GoodsTipsWindow : TipsWindow
         var owned = m_showData.Num;
         if (owned < recipe.SrcItemCount)
         {
-            UIManager.ShowTipMsg(Texts.Items.NotEnoughToMerge);
+            UIManager.ShowTipMsg(
+                Texts.Items.NotEnoughToMerge,
+                recipe.SrcItemCount,
+                BootyHelper.GetBaseShowData(recipe.DstItemID, 1).ItemName
+            );
             return;
         }
         Close();

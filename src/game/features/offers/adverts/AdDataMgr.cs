@@ -88,8 +88,9 @@ public sealed partial class AdDataMgr : Singleton<AdDataMgr>, ADCallbackInterfac
     {
         if (GetAdCfg(adType) is not { } cfg || GetAdData(adType) is not { } data)
             return 0;
-        var elapsed = (uint)TimeUtil.GetServerSeconds() - data.LastWatchTime;
-        return cfg.ResetTime < elapsed ? 0 : cfg.ResetTime - elapsed;
+        // The server's clock may be a second ahead of what is known of it here.
+        var elapsed = Math.Max(TimeUtil.GetServerSeconds() - (long)data.LastWatchTime, 0);
+        return (uint)Math.Max(cfg.ResetTime - elapsed, 0);
     }
 
     /// <summary>Whether the player's card skips the next one.</summary>

@@ -33,6 +33,7 @@ public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
         var isFree = BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.NormalRandomSkillCnt, out var left, out var total);
         m_textRemainCnt.text = G.R(Texts.Battle.RefreshesLeft, left, total);
         m_btnReRand.sceneObject.SetActive(isFree);
+        m_textNote.SetActive(!isFree);
         var isForAdvert =
             BattleAdverts.IsLeft(ResDef.BattleParamFuncIdDef.ADRandomSkillCnt, out left, out total)
             && BattleAdverts.CanShow(AdType.AD_TYPE_REFRESH_BATTLE_SKILL);
@@ -105,11 +106,17 @@ public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
     }
 }
 
-/// <summary>The blessing of a guild boss: one of some builds.</summary>
+/// <summary>A blessing before the guild's boss: one of some builds. Several come one after the other.</summary>
 [Template("BattleRandomZhuFuUI")]
 public sealed partial class BattleRandomZhuFuUI : BattleChoiceWindow
 {
-    public void RefreshUI(RandomBuildNormalData param) => ShowOffer(param, m_rectItemGrid);
+    public void RefreshUI(RandomBuildNormalData param)
+    {
+        var blessings = JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_RANDOM_SKILL_LEARN_CNT);
+        var left = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetCacheSkillData().Count ?? blessings;
+        m_textChoose.text = G.R(Texts.Battle.ChooseBlessing, Math.Max(blessings - left + 1, 1), blessings);
+        ShowOffer(param, m_rectItemGrid);
+    }
 }
 
 /// <summary>A build on its card, and how much of its weapon lies in the bag.</summary>
