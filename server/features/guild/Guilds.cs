@@ -225,6 +225,7 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         var victim = Players.Get(Below(guild, player, request.KickRoleID).RoleId);
         Unseat(guild, victim);
         Note(guild, LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_KICK, victim.Name, player.Name);
+        Mailbox.Send(victim, Tables.Text(Texts.Guild.SentAwayTitle), Tables.Text(Texts.Guild.SentAwayText, player.Name, guild.Name));
     }
 
     private void HandOver(Player player, CSLeagueLeaderTransferReq request, CSLeagueLeaderTransferRes reply)

@@ -3,6 +3,8 @@ namespace Holm.Core;
 /// <summary>File helpers that answer false where the file system refuses.</summary>
 public static class XFileUtil
 {
+    private const int MostLooks = 20;
+
     /// <summary>
     /// Puts a finished file in the place of an old one, which becomes the spare if one is named. Whenever the program is killed, one of them is there.
     /// Unlike the others this throws.
@@ -30,17 +32,17 @@ public static class XFileUtil
     /// <summary>A file that nobody else can open until it is closed; null when somebody has it. Where it can't be made or written, this throws.</summary>
     public static FileStream? TryLock(string path)
     {
-        try
-        {
-            return Open();
-        }
-        catch (IOException) when (File.Exists(path))
-        {
-            // It may have been closed just now.
-            return IsHeld(path) ? null : Open();
-        }
-
-        FileStream Open() => new(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        for (var look = 1; ; look++)
+            try
+            {
+                return new FileStream(path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (File.Exists(path) && look <= MostLooks)
+            {
+                // Else it was closed just now, or somebody only looked whether it is held.
+                if (IsHeld(path))
+                    return null;
+            }
     }
 
     /// <summary>Writes the first bytes of the data into a file of that folder, which is created when it is missing.</summary>

@@ -19,7 +19,8 @@ public static class SingleInstance
     internal static volatile bool isCalled;
 
     // The one that calls makes this file, and the one that is there takes it away.
-    private static string Call => Path.Combine(UserData.folder, "running.call");
+    private const string CallName = "running.call";
+    private static string Call => Path.Combine(UserData.folder, CallName);
 
     /// <summary>False when another program has the folder. Then the second value tells whether the player has its window before him now.</summary>
     public static bool Begin(out bool isOtherSeen)
@@ -29,7 +30,8 @@ public static class SingleInstance
         {
             if (!TakeFolder())
             {
-                File.WriteAllBytes(Call, []);
+                // It can't be made only while the other takes an earlier one away, which is as good as an answer.
+                XFileUtil.WriteToFile(UserData.folder, CallName, [], 0);
                 for (var end = DateTime.UtcNow + s_patience; !TakeFolder(); Thread.Sleep(s_moment))
                 {
                     isOtherSeen = !File.Exists(Call);
@@ -37,13 +39,13 @@ public static class SingleInstance
                         return false;
                 }
             }
-            File.Delete(Call);
-            s_listening = new Timer(static _ => isCalled = File.Exists(Call), null, s_moment, s_moment);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             // Where nothing can be written there is nothing to protect. The start screen tells the player.
         }
+        Answer();
+        s_listening = new Timer(static _ => isCalled = File.Exists(Call), null, s_moment, s_moment);
         return true;
     }
 

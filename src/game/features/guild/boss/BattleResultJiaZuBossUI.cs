@@ -31,11 +31,16 @@ public sealed partial class BattleResultJiaZuBossUI : UIWindow
 
     private void RefreshRows()
     {
+        // He may have left meanwhile, or been sent away.
+        var hasGuild = JiaZuDataMgr.Instance.JiaZuID != 0;
+        m_goGuild.SetActive(hasGuild);
+        m_goRanking.SetActive(hasGuild);
+        m_goNoGuild.SetActive(!hasGuild);
         var members = JiaZuDataMgr.Instance.GetMemberList(JiaZuMemberSortType.BossProcess, JiaZuMemberSequenceType.Positive);
         m_texttotalBattleProcess.text = $"{Math.Max(m_together, members.Sum(static member => member.BossProgress))}";
         AdjustIconNum(
             ref m_playerRankItems,
-            JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX),
+            hasGuild ? JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_RANK_NUM_MAX) : 0,
             m_tfKillConect,
             m_itemKill
         );
