@@ -9,7 +9,7 @@ public enum BagItemClaim
     /// <summary>Came during a fight: the next merge stage still shows it.</summary>
     Found,
 
-    /// <summary>The player has had it in the bag or with a pet, has merged it, or was promised it.</summary>
+    /// <summary>The player has had it in the bag or with a pet, has merged or won it, or was promised it.</summary>
     Own,
 }
 

@@ -43,7 +43,7 @@ public sealed partial class BattleMergeBagMgr
         if (!dontDecGold && !Pay())
             return false;
         Discard(isAutoRefresh ? static item => item.Claim == BagItemClaim.Offered : static _ => true);
-        if (!CreateItems(DrawItems(isAD)))
+        if (!CreateItems(DrawItems(isAD), areWon: isAD))
             return false;
         DeliverQueuedItems();
         AddRandomExtraWeapons();
@@ -74,10 +74,10 @@ public sealed partial class BattleMergeBagMgr
             DropBagItem(owner.m_randomItemMgr.RandomItem(lib, num));
     }
 
-    /// <summary>Puts drawn items beside the bag.</summary>
+    /// <summary>Puts what the player has won beside the bag.</summary>
     public void DropBagItem(List<BattleBagItemRandomLibCfg>? resultList)
     {
-        if (CreateItems(resultList))
+        if (CreateItems(resultList, areWon: !Logic.IsFightStage()))
             TellItemsChanged();
     }
 
@@ -201,12 +201,13 @@ public sealed partial class BattleMergeBagMgr
         IsWished(isAD) ? m_wishPoolData.m_curData.WishBagWeaponLibID : owner.m_randomItemMgr.GetLevelLibrary(isAD);
 
     /// <summary>False without a list: there was no library to draw from.</summary>
-    private bool CreateItems(List<BattleBagItemRandomLibCfg>? rows)
+    private bool CreateItems(List<BattleBagItemRandomLibCfg>? rows, bool areWon = false)
     {
         if (rows == null)
             return false;
         foreach (var row in rows)
-            TryCreateOutBagItem(row.ItemID, row.mergeLv, row.IsADItem == 1);
+            if (TryCreateOutBagItem(row.ItemID, row.mergeLv, row.IsADItem == 1) is { } item && areWon)
+                item.Claim = BagItemClaim.Own;
         return true;
     }
 

@@ -60,6 +60,23 @@ public sealed class SupplyTests
             s_swords
         );
 
+    /// <summary>Nobody loses what an advert or a task has brought without having said so; a draw is merely an offer.</summary>
+    [Fact]
+    public void What_was_won_belongs_to_the_player() =>
+        Run(
+            WithLibraries,
+            param => param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = 6, maxValue = 1 }),
+            battle =>
+            {
+                var beside = battle.Player.GetMergeBagData().AllOutBagItemDatas;
+                Assert.Equal(BagItemClaim.Offered, beside.Single().Claim);
+                battle.Player.m_mergeBagMgr.GenNextItemGrop(true, true, false);
+                battle.Player.m_mergeBagMgr.BattleTaskAddItem(1, 1);
+                Assert.Equal([BagItemClaim.Own, BagItemClaim.Own], beside.Select(static item => item.Claim));
+            },
+            s_swords
+        );
+
     /// <summary>Two treasures and a sword go with the refresh; the pool takes what they are worth to it.</summary>
     [Fact]
     public void Discarded_items_are_worth_something() =>

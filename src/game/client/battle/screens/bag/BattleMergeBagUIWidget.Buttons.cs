@@ -142,10 +142,13 @@ public sealed partial class BattleMergeBagUIWidget
             BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone);
     }
 
-    /// <summary>What lies beside the bag is gone after the next step. Nobody misses what was merely offered, but what he has had may lie there by mistake.</summary>
-    private static void AskAboutOwnOnes(Action go)
+    /// <summary>
+    /// What lies beside the bag is gone after the next step. Nobody misses what was merely offered, but what he has had may lie there by mistake, and
+    /// new cells for which the bag has room.
+    /// </summary>
+    private void AskAboutOwnOnes(Action go)
     {
-        var left = FindOwnOnes().Select(NameOf).ToList();
+        var left = FindOwnOnes().Concat(FindNewCells()).Select(NameOf).ToList();
         if (left.Count == 0)
             go();
         else
@@ -171,6 +174,26 @@ public sealed partial class BattleMergeBagUIWidget
         (Player?.GetMergeBagData().AllOutBagItemDatas ?? [])
             .Where(static item => item is { Claim: BagItemClaim.Own, IsPrecious: true })
             .OrderByDescending(static item => item.MergeLv);
+
+    /// <summary>The belt brings more of them than anybody could use.</summary>
+    private IEnumerable<BattleBagItemData> FindNewCells()
+    {
+        return m_battleMBConveyWidget != null
+            ? []
+            : (Player?.GetMergeBagData().AllOutBagItemDatas ?? []).Where(static item =>
+                item is { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, CurLockByAd: false } && HasRoom(item.GraphData)
+            );
+
+        static bool HasRoom(GridGraphData shape)
+        {
+            var cells = new List<int>();
+            for (var x = 0; x < Ctrl.MaxX; x++)
+            for (var y = 0; y < Ctrl.MaxY; y++)
+                if (LiesOn(shape, x, y, needUnlock: false, cells) && Ctrl.CheckGridLink(cells))
+                    return true;
+            return false;
+        }
+    }
 
     private void OnClickNoReadyBtn()
     {

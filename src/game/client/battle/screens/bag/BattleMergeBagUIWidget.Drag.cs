@@ -185,6 +185,8 @@ public sealed partial class BattleMergeBagUIWidget
             return false;
         HideAllForceMask();
         sameGrid = cell == item.Data.GridIdx;
+        if (isNeedCmd && PushesOutBetterOne(item))
+            UIManager.ShowTipMsg(Texts.Battle.UnequalPieces);
         if (!sameGrid && isNeedCmd && !AskForAdvert(item))
             BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
         return true;
@@ -193,9 +195,13 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>Whether all cells of the shape lie on open ones, or all on locked ones, which are then listed.</summary>
     public bool CheckInTotalBagAndUnlockState(BattleMergeBagUIItem item, bool needUnlock, List<int>? unlockResult)
     {
-        unlockResult?.Clear();
         GetBagGridXAndGridY(!needUnlock, item, out var gridX, out var gridY);
-        var shape = item.Data.GraphData;
+        return LiesOn(item.Data.GraphData, gridX, gridY, needUnlock, unlockResult);
+    }
+
+    private static bool LiesOn(GridGraphData shape, int gridX, int gridY, bool needUnlock, List<int>? cells)
+    {
+        cells?.Clear();
         if (gridX < 0 || gridY < 0 || gridX + shape.W > Ctrl.MaxX || gridY + shape.H > Ctrl.MaxY)
             return false;
         for (var x = 0; x < shape.W; x++)
@@ -204,7 +210,7 @@ public sealed partial class BattleMergeBagUIWidget
             if (!shape.CheckIsFill(x, y))
                 continue;
             var cell = Ctrl.GridCalcHelper.GetIdxByGridPos(gridX + x, gridY + y);
-            unlockResult?.Add(cell);
+            cells?.Add(cell);
             if (Ctrl.CheckIsUnlock(cell) != needUnlock)
                 return false;
         }
@@ -346,6 +352,15 @@ public sealed partial class BattleMergeBagUIWidget
                 (nearest, least) = (other, way);
         }
         return nearest;
+    }
+
+    /// <summary>Who drops a piece on a better one of its kind has meant to merge them.</summary>
+    private bool PushesOutBetterOne(BattleMergeBagUIItem item)
+    {
+        if (Player is not { } player || FindTwinInBag(item) != null)
+            return false;
+        GetCellBelow(false, item, out var gridX, out var gridY);
+        return CoveredBy(player, item, gridX, gridY).Any(other => other.ItemID == item.Data.ItemID && other.MergeLv > item.Data.MergeLv);
     }
 
     private static IEnumerable<BattleBagItemData> CoveredBy(BattlePlayer player, BattleMergeBagUIItem item, int gridX, int gridY)
