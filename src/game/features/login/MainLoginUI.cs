@@ -20,6 +20,14 @@ public sealed partial class MainLoginUI : UIWindow
 
     public override bool LeadsOut => true;
 
+    /// <summary>Closes the form for name and password, if that is open.</summary>
+    public override bool TakeBackKey()
+    {
+        var isFormOpen = m_accountLogin?.sceneObject.activeSelf == true;
+        m_accountLogin?.Show(false);
+        return isFormOpen;
+    }
+
     public void ShowAuthUI() => m_accountLogin?.Open();
 
     protected override void BindMemberProperty()

@@ -29,6 +29,7 @@ public sealed partial class ServerSelectorUI : UIWindow
         m_svrSelectTabItems = new(this, m_rectRootLeft, ShowArea) { Waits = true };
         m_tabs = new(this, m_tfTabNode, OnClickTab) { Waits = true };
         m_tabs.Fill([G.R(Texts.Login.Recommended), G.R(Texts.Login.AllServers)]);
+        Dir.NoteOwnRole();
         Refresh();
         DEventLogReport.StartSelectServer(AccountAuthMgr.CurrentUin);
         GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(false);

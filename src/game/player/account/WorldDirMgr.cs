@@ -126,6 +126,13 @@ public sealed class WorldDirMgr
 
     public AccoundLoginInfo? GetAccoundSvrLoginInfo(int worldID) => m_dicLoginInfo.GetValueOrDefault(worldID);
 
+    /// <summary>The player's role may have come to life, or grown, since the list was loaded.</summary>
+    public void NoteOwnRole()
+    {
+        if (PlayerData.Current is { } role)
+            m_dicLoginInfo[LoginWorldId] = new AccoundLoginInfo(LoginWorldId, (int)role.Level);
+    }
+
     public List<WorldInfo> GetAllHaveRoleDataSvrInfo() =>
         InDisplayOrder(m_listWorld.Where(world => m_dicLoginInfo.ContainsKey(world.world_id)));
 
