@@ -17,10 +17,14 @@ public sealed partial class TipUI : UIWindow
     // In a frame that took longer nobody could read on.
     private const float LongestFrame = 0.1f;
 
+    // A reward's title stands where messages usually float: then they do so above its chest.
+    private const float AboveRewards = 510;
+
     private readonly Queue<string> m_waitTip = [];
     private TipUIStatus m_status;
     private float m_statusTime,
-        m_lastUpdate;
+        m_lastUpdate,
+        m_usualHeight;
 
     // Languages with letters take longer to read than Chinese.
     private static float Pace => BaseConfigInfo.LocalAreaType == LocalAreaType.CN ? 1 : 2;
@@ -40,7 +44,7 @@ public sealed partial class TipUI : UIWindow
         RefreshTip();
     }
 
-    protected override void OnCreate() => m_lastUpdate = GameTime.unscaledTime;
+    protected override void OnCreate() => (m_lastUpdate, m_usualHeight) = (GameTime.unscaledTime, m_rectBg.anchoredPosition.y);
 
     protected override void OnUpdate()
     {
@@ -62,6 +66,7 @@ public sealed partial class TipUI : UIWindow
     private void ShowTip(string tip)
     {
         m_textTip.text = tip;
+        m_rectBg.anchoredPosition = new Vector2(0, UISys.Mgr.CheckWindowValid<GetRewardUI>() ? AboveRewards : m_usualHeight);
         m_rectBg.sceneObject.SetActive(true);
         Enter(TipUIStatus.Show);
     }
