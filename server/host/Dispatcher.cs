@@ -3,9 +3,12 @@ namespace Holm.Server;
 /// <summary>Turns what connections send into transactions. It runs on the game thread.</summary>
 internal sealed class Dispatcher(World world)
 {
-    /// <summary>False when the connection has no business here.</summary>
-    public bool Answer(Connection connection, CSPkg packet)
+    /// <param name="known">What long work has come to that this request had to wait for.</param>
+    /// <param name="delay">Set when it has to wait for more, and is to be answered anew after that.</param>
+    /// <returns>False when the connection has no business here.</returns>
+    public bool Answer(Connection connection, CSPkg packet, IReadOnlyDictionary<object, Func<object?>> known, out Delay? delay)
     {
+        delay = null;
         var (command, echo) = (packet.Head.Cmd, packet.Head.Echo);
         world.Tick();
         if (!connection.HasAccount && command != Cmd.ActLoginReq)
@@ -19,6 +22,7 @@ internal sealed class Dispatcher(World world)
         var (request, reply) = ((IMessage)packet.Body.Find(command)!, route.NewReply?.Invoke());
         var refusal = world.Transact(
             route.Request.Name,
+            known,
             () =>
             {
                 if (reply != null)
@@ -26,7 +30,8 @@ internal sealed class Dispatcher(World world)
                 route.Answer(world, new Caller(connection, world.Store.Get<Session>(connection.Id), echo), request, reply);
             }
         );
-        if (refusal != null && reply != null)
+        delay = refusal as Delay;
+        if (delay == null && refusal != null && reply != null)
             Refuse(connection, route.NewReply!(), reply, refusal, echo);
         return true;
     }

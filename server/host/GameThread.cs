@@ -9,10 +9,14 @@ internal sealed class GameThread : IDisposable
         PauseMilliseconds = 50,
         MostTogether = 32;
 
+    // To bring somebody in takes longer than all else that players ask for. When a crowd comes, it queues, and those who play go on.
+    private const int MostEntries = 2;
+
     // Battles are played again here, and their call chains are long.
     private const int StackSize = 16 << 20;
 
     private readonly BlockingCollection<IJob> m_jobs = [];
+    private readonly Queue<IJob> m_crowd = [];
     private readonly World m_world;
     private readonly Thread m_thread;
 
@@ -24,6 +28,7 @@ internal sealed class GameThread : IDisposable
 
     private interface IJob
     {
+        bool IsEntry { get; }
         void Do();
         void Finish();
     }
@@ -31,9 +36,10 @@ internal sealed class GameThread : IDisposable
     public void Start() => m_thread.Start();
 
     /// <summary>The task ends when what the work has done is on the disk.</summary>
-    public Task<T> Run<T>(Func<T> work)
+    /// <param name="isEntry">Somebody comes in.</param>
+    public Task<T> Run<T>(Func<T> work, bool isEntry = false)
     {
-        var job = new Job<T>(work);
+        var job = new Job<T>(work, isEntry);
         try
         {
             m_jobs.Add(job);
@@ -64,12 +70,20 @@ internal sealed class GameThread : IDisposable
     private void Work()
     {
         var jobs = new List<IJob>();
-        while (!m_jobs.IsCompleted)
+        while (!m_jobs.IsCompleted || m_crowd.Count > 0)
         {
             jobs.Clear();
+            var entries = 0;
+            for (; entries < MostEntries && m_crowd.TryDequeue(out var first); entries++)
+                jobs.Add(first);
             var patience = m_world.WhenIdle == null ? IdleMilliseconds : PauseMilliseconds;
             while (jobs.Count < MostTogether && m_jobs.TryTake(out var next, jobs.Count == 0 ? patience : 0))
-                jobs.Add(next);
+            {
+                if (next.IsEntry && ++entries > MostEntries)
+                    m_crowd.Enqueue(next);
+                else
+                    jobs.Add(next);
+            }
             if (jobs.Count == 0 && !m_jobs.IsAddingCompleted && m_world.WhenIdle is { } work)
             {
                 m_world.WhenIdle = null;
@@ -89,10 +103,14 @@ internal sealed class GameThread : IDisposable
         void DoAll() => jobs.ForEach(job => job.Do());
     }
 
-    private sealed class Job<T>(Func<T> work) : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously), IJob
+    private sealed class Job<T>(Func<T> work, bool isEntry)
+        : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously),
+            IJob
     {
         private T m_result = default!;
         private Exception? m_failure;
+
+        public bool IsEntry => isEntry;
 
         public void Do()
         {

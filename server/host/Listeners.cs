@@ -9,6 +9,9 @@ internal sealed class Listeners : IDisposable
 {
     private const int AcceptPauseMilliseconds = 200;
 
+    // For what is being worked on when the server stops, such as a victory that is played again.
+    private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(5);
+
     private readonly ConcurrentDictionary<ulong, Connection> m_connections = [];
     private readonly Visitors m_visitors;
     private readonly World m_world;
@@ -16,6 +19,8 @@ internal sealed class Listeners : IDisposable
     private readonly Dispatcher m_dispatcher;
     private readonly TcpListener m_game;
     private readonly WebHost m_web;
+    private readonly Clerk m_clerk = new();
+    private int m_unanswered;
     private ulong m_lastId;
     private long m_second;
     private volatile bool m_isClosing;
@@ -74,6 +79,8 @@ internal sealed class Listeners : IDisposable
         m_isClosing = true;
         m_game.Dispose();
         CloseConnections();
+        SpinWait.SpinUntil(() => Volatile.Read(ref m_unanswered) == 0, s_patience);
+        m_clerk.Dispose();
         m_web.Dispose();
         Companions.Dispose();
         Relay.Dispose();
@@ -109,13 +116,35 @@ internal sealed class Listeners : IDisposable
         await Serve(stream, visitor);
     }
 
+    private async Task<bool> Answer(Connection connection, CSPkg packet)
+    {
+        var known = new Dictionary<object, Func<object?>>();
+        var isEntry = packet.Head.Cmd is Cmd.ActLoginReq or Cmd.RoleCreateReq or Cmd.RoleLoginReq;
+        Interlocked.Increment(ref m_unanswered);
+        try
+        {
+            while (true)
+            {
+                Delay? delay = null;
+                var isWelcome = await m_thread.Run(() => m_dispatcher.Answer(connection, packet, known, out delay), isEntry);
+                if (delay == null)
+                    return isWelcome;
+                known[delay.Topic] = await m_clerk.Run(delay);
+            }
+        }
+        finally
+        {
+            Interlocked.Decrement(ref m_unanswered);
+        }
+    }
+
     private async Task Serve(Stream stream, Visitor visitor)
     {
         var connection = new Connection(Interlocked.Increment(ref m_lastId), stream, m_world.Options.Key, visitor);
         m_connections[connection.Id] = connection;
         try
         {
-            await connection.Serve(packet => m_thread.Run(() => m_dispatcher.Answer(connection, packet)));
+            await connection.Serve(packet => Answer(connection, packet));
         }
         catch (Exception e)
         {

@@ -4,7 +4,7 @@ using System.Globalization;
 namespace Holm.Server;
 
 /// <summary>Ends a request: all that it did is undone, and the reply names the text that tells the player why.</summary>
-internal sealed class Refusal(TextDefine why, params object[] args) : Exception($"refused: {why}")
+internal class Refusal(TextDefine why, params object[] args) : Exception($"refused: {why}")
 {
     private const int MostParamBytes = 64;
 
@@ -17,6 +17,15 @@ internal sealed class Refusal(TextDefine why, params object[] args) : Exception(
         result.ParamCnt = (byte)
             result.Params.Fill(args.Select(arg => Convert.ToString(arg, CultureInfo.InvariantCulture)!.Fit(MostParamBytes)));
     }
+}
+
+/// <summary>A request that can't be answered yet: long work comes first, beside the game thread. Then it is answered anew, with what <see cref="World.Beside"/> knows by then.</summary>
+/// <param name="length">Shorter work is done before longer.</param>
+internal sealed class Delay(object topic, long length, Func<object?> work) : Refusal(Texts.Replies.Failed)
+{
+    public object Topic => topic;
+    public long Length => length;
+    public Func<object?> Work => work;
 }
 
 internal static class Refuse

@@ -9,6 +9,9 @@ internal sealed class World
     private uint m_tickedAt;
     private bool m_isGathering;
 
+    // What is known already for the request that is being answered; null where nothing can wait.
+    private IReadOnlyDictionary<object, Func<object?>>? m_known;
+
     public World(ServerOptions options, Database database, IReadOnlyList<Feature> features)
     {
         Options = options;
@@ -102,6 +105,26 @@ internal sealed class World
             Outbox.Deliver();
         return null;
     }
+
+    /// <summary>The same for a request that may have to wait for long work.</summary>
+    public Refusal? Transact(string what, IReadOnlyDictionary<object, Func<object?>> known, Action work)
+    {
+        m_known = Options.TicksByItself ? known : null;
+        var refusal = Transact(what, work);
+        m_known = null;
+        return refusal;
+    }
+
+    /// <summary>
+    /// The result of work that takes long and touches no documents but those that it was handed. A request is undone for it, and answered anew when
+    /// it is done beside the game thread. Elsewhere, and where time only passes when it is told to, it is done here and now.
+    /// </summary>
+    /// <param name="topic">The same for the same work when the request is answered anew.</param>
+    /// <param name="length">Shorter work is done before longer.</param>
+    public T Beside<T>(object topic, long length, Func<T> work) =>
+        m_known == null ? work()
+        : m_known.TryGetValue(topic, out var result) ? (T)result()!
+        : throw new Delay(topic, length, () => work());
 
     /// <summary>Does all that a transaction does but for the commit, and undoes it. Nobody hears of it.</summary>
     public void Rehearse(Action work)

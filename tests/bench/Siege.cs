@@ -2,6 +2,8 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text.Json;
+using Holm.Proto;
+using Holm.Server.Tests;
 
 namespace Holm.Bench;
 
@@ -57,6 +59,21 @@ internal sealed class Siege : IDisposable
         {
             using var http = ClientAt(from(i));
             await Quietly(http.PostAsync($"/auth?uuid=Player{i % 10}&passwd=guess{i}", null, m_end.Token));
+        }
+    }
+
+    /// <summary>Makes accounts and roles, and plays, all at once.</summary>
+    public Task Enter(int count)
+    {
+        return Task.WhenAll(
+            Enumerable.Range(0, count).Select(i => Quietly(Task.Factory.StartNew(() => Come($"Guest{i}"), TaskCreationOptions.LongRunning)))
+        );
+
+        void Come(string name)
+        {
+            using var client = new TestClient($"{m_address}".TrimEnd('/'), name, "secret");
+            client.ReuseMessages(new CSPkg());
+            client.Enter();
         }
     }
 

@@ -29,6 +29,7 @@ internal static class SiegeBench
         ("1,500 half-sent web requests", siege => siege.ConnectToWeb(1500, i => i + 1, HalfRequest())),
         ("100 wrong logins at once, from one address", siege => siege.Guess(100, _ => 1)),
         ("100 wrong logins at once, each from another", siege => siege.Guess(100, i => i + 1)),
+        ("100 newcomers at once", siege => siege.Enter(100)),
         ("600 photos from strangers", siege => siege.Upload(600, isSignedIn: false)),
         ("600 photos from a player", siege => siege.Upload(600, isSignedIn: true)),
     ];
@@ -45,7 +46,7 @@ internal static class SiegeBench
 
     private static bool Withstands(string name, Func<Siege, Task> attack)
     {
-        using var server = new ServerProcess(Handles);
+        using var server = new ServerProcess(Handles, "--newcomers 200");
         using var crowd = new Crowd(server.Address, Players, PlayersPause);
         var (memory, disk) = (server.MemoryMegabytes, server.FolderMegabytes);
         server.ForgetPeak();

@@ -11,7 +11,7 @@ internal sealed record Replayed(bool IsWon, bool IsOver, CSBattleRunCheckData En
 }
 
 /// <summary>Plays a stage again from what the clients did in it.</summary>
-internal sealed class BattleReplay(ServerOptions options)
+internal sealed class BattleReplay(World world)
 {
     // Ten minutes are the longest battle. In the bag it stands still when nothing is done for ten seconds, so this holds every record.
     private const int Fps = 30,
@@ -19,7 +19,8 @@ internal sealed class BattleReplay(ServerOptions options)
 
     private const uint FramesOfRelay = BattleClientConfig.Fps / RelayRoom.Fps;
 
-    private readonly HeadlessDriver m_driver = new(options);
+    // The simulation keeps what this one hands out, for each thread.
+    private readonly ThreadLocal<HeadlessDriver> m_driver = new(() => new HeadlessDriver(world.Options));
 
     // The game's clock runs twice as fast in a fight, at most; clocks count whole seconds, and the first monsters' way takes up to ten less.
     private const int MostSpeed = 2,
@@ -35,20 +36,32 @@ internal sealed class BattleReplay(ServerOptions options)
             || saved.TotalRunFrameCount > Math.Min(MostFrames, ((long)seconds + Leeway) * MostSpeed * Fps)
         )
             return null;
-        return Play(
+        return Beside(
             stage,
-            logicType,
-            InputCmdDataSet.FromSaveData(saved),
-            (battle, record) =>
-                claim != null && BattleHelper.CheckResult(battle, record, claim, true) == CSBattleCheckResult.CS_BATTLE_CHECK_OK
+            saved.TotalRunFrameCount,
+            () =>
+                Play(
+                    stage,
+                    logicType,
+                    InputCmdDataSet.FromSaveData(saved),
+                    (battle, record) =>
+                        claim != null && BattleHelper.CheckResult(battle, record, claim, true) == CSBattleCheckResult.CS_BATTLE_CHECK_OK
+                )
         );
     }
 
     /// <summary>The same for two, from the frames that the relay has sent them; null without any.</summary>
-    public Replayed? Play(CSLevelNotifyEnterStage stage, int logicType, IReadOnlyList<CSRelayOnePlayerFrameCmd[]> frames)
+    public Replayed? Play(CSLevelNotifyEnterStage stage, int logicType, IReadOnlyList<CSRelayOnePlayerFrameCmd[]> frames) =>
+        frames.Count == 0
+            ? null
+            : Beside(stage, frames.Count * FramesOfRelay, () => Play(stage, logicType, RecordOf(stage, frames), static (_, _) => true));
+
+    /// <summary>Each stage that is opened has a seed of its own.</summary>
+    private Replayed? Beside(CSLevelNotifyEnterStage stage, long frames, Func<Replayed?> play) =>
+        world.Beside((stage.BattleGID, stage.RandSeed), frames, play);
+
+    private static InputCmdDataSet RecordOf(CSLevelNotifyEnterStage stage, IReadOnlyList<CSRelayOnePlayerFrameCmd[]> frames)
     {
-        if (frames.Count == 0)
-            return null;
         var record = new InputCmdDataSet { TotalRunFrameCount = (uint)frames.Count * FramesOfRelay };
         for (var player = 1u; player <= stage.PlayerCnt; player++)
             record.m_allPlayerSet.Add(new InputCmdDataPlayerSet(player));
@@ -60,7 +73,7 @@ internal sealed class BattleReplay(ServerOptions options)
             foreach (var command in own.FrameCmdData.Take(own.FrameCmdCount))
                 set.AddCmd(FProtoUtil.Copy(command, null)!);
         }
-        return Play(stage, logicType, record, static (_, _) => true);
+        return record;
     }
 
     private Replayed? Play(
@@ -70,7 +83,7 @@ internal sealed class BattleReplay(ServerOptions options)
         Func<Battle.Battle, InputCmdDataSet, bool> isSound
     )
     {
-        BattleCoreMgr.RegDriver(m_driver);
+        BattleCoreMgr.RegDriver(m_driver.Value!);
         var battle = BattleCoreMgr.CreateBattle(BattleCoreMgr.CreateContext(Fps, stage.RandSeed));
         if (battle == null)
             return null;

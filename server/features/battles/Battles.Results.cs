@@ -14,7 +14,7 @@ internal sealed partial class Battles
         select (source, to),
     ];
 
-    private BattleReplay Replay => field ??= new BattleReplay(World.Options);
+    private BattleReplay Replay => field ??= new BattleReplay(World);
 
     /// <summary>A client that waits for the end of a stage hears where things stand. In the midst of one that would begin it anew.</summary>
     public override void OnResume(Player player)

@@ -51,6 +51,39 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void Nobody_waits_while_a_victory_is_played_again_and_a_server_that_stops_does_that_first()
+    {
+        var (client, other) = (m_server.Enter(), m_server.Enter("Olaf"));
+        var report = m_server.Report(new StagePlayer().Play(Start(client, 1001)));
+        using var hasBegun = new ManualResetEventSlim();
+        using var mayEnd = new ManualResetEventSlim();
+        var read = m_server.ReadContent;
+        m_server.ReadContent = file =>
+        {
+            if (file.StartsWith("ResBin_fp/") && Thread.CurrentThread.Name != "rehearsal")
+            {
+                hasBegun.Set();
+                mayEnd.Wait();
+            }
+            return read(file);
+        };
+
+        client.Send(report);
+        Assert.True(hasBegun.Wait(TimeSpan.FromMinutes(1)));
+        try
+        {
+            other.Listen();
+        }
+        finally
+        {
+            mayEnd.Set();
+        }
+
+        m_server.Restart();
+        Assert.Equal(1, m_server.Connect().Enter().BattleRecordData.ChapterDataList[0].MaxStage);
+    }
+
+    [Fact]
     public void Neither_hours_with_an_open_bag_nor_idle_moves_cost_the_victory()
     {
         var client = m_server.Enter();

@@ -22,6 +22,7 @@ internal sealed class TestServer : IDisposable
 
     public static string ContentFolder => s_content.Value;
     public string Folder { get; } = Directory.CreateTempSubdirectory("holm-server-").FullName;
+    public Func<string, byte[]?> ReadContent { get; set; } = ServerOptions.ReadFrom(ContentFolder);
     public ConcurrentQueue<string> Errors { get; } = [];
     public TestClock Clock { get; } = new();
     public bool IsDeveloper { get; set; } = true;
@@ -87,7 +88,7 @@ internal sealed class TestServer : IDisposable
             new ServerOptions
             {
                 DataFolder = Folder,
-                ReadContent = ServerOptions.ReadFrom(ContentFolder),
+                ReadContent = file => ReadContent(file),
                 Key = TestClient.Key,
                 IsDeveloper = IsDeveloper,
                 Limits = Limits,
