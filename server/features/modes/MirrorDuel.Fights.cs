@@ -102,7 +102,7 @@ internal sealed partial class MirrorDuel
             late is { Place: > 0 } ended ? ended.Place
             : late == null ? RankOrLast(player.Id)
             : Places + 1;
-        var now = isWon ? Math.Min(before, place) : before;
+        var now = isWon ? Math.Min(before, late == null ? place : NextUnpaid(player, place)) : before;
         if (late is { } own)
             PayLate(player, own with { Place = now > Places ? 0 : now });
         else if (now < before)
@@ -119,6 +119,18 @@ internal sealed partial class MirrorDuel
         if (IsReal(rival) && rival != loser)
             Note(Players.Get(rival), duel with { DefenderRank = now });
         return player.Wallet.GiveBooty(isWon ? BandOf(now).WinBootyID : BandOf(now).LoseBootyID);
+    }
+
+    /// <summary>Each place of a season is paid once. Who wins one after its end that another player has been paid for gets the next.</summary>
+    private int NextUnpaid(Player player, int place)
+    {
+        var paid = LateScores(player)!
+            .Where(score => IsReal(score.RoleId) && score.RoleId != player.Id)
+            .Select(score => score.Place)
+            .ToHashSet();
+        while (paid.Contains(place))
+            place++;
+        return place;
     }
 
     private void TakePlace(Player player, ulong holder)

@@ -20,7 +20,15 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
         var scores = ScoresOn(turn.From).ToList();
         var late = HasLateScores && scores.Count > 0 ? Players.Real.Where(IsInLateFight).ToHashSet() : [];
         foreach (var player in late)
-            Store.Put(player.Id, new LateFight { Scores = scores });
+            Store.Put(
+                player.Id,
+                new LateFight
+                {
+                    Board = board,
+                    Day = turn.From,
+                    Scores = scores,
+                }
+            );
         Use<Boards>().PayByMail(board, scores, player => !late.Contains(player));
     }
 
@@ -75,7 +83,10 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
 
     /// <summary>What the player had when his fight's time ended; null for a fight that is in time.</summary>
     protected Score? LateScoreOf(Player player) =>
-        Store.Find<LateFight>(player.Id)?.Scores.FirstOrDefault(score => score.RoleId == player.Id, new Score(player.Id, 0));
+        LateScores(player)?.FirstOrDefault(score => score.RoleId == player.Id, new Score(player.Id, 0));
+
+    /// <summary>Everybody's, as they count for the player's late fight.</summary>
+    protected IReadOnlyList<Score>? LateScores(Player player) => Store.Find<LateFight>(player.Id)?.Scores;
 
     /// <summary>Changes that score's value, and pays his place. False for a fight that is in time.</summary>
     protected bool ScoreLate(Player player, Func<long, long> score)
@@ -86,12 +97,15 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
         return true;
     }
 
-    /// <summary>Ends a late fight with this score.</summary>
+    /// <summary>Ends a late fight with this score. It counts for those who still fight for the same time, too.</summary>
     protected void PayLate(Player player, Score own)
     {
-        var others = Store.Get<LateFight>(player.Id).Scores.Where(score => score.RoleId != player.Id).ToList();
+        var fight = Store.Get<LateFight>(player.Id);
         Store.Delete<LateFight>(player.Id);
-        Use<Boards>().PayByMail(board, others.Append(own), paid => paid == player);
+        var others = Store.Keys<LateFight>().ConvertAll(id => Store.Get<LateFight>(id));
+        foreach (var same in others.FindAll(other => other.Board == board && other.Day == fight.Day).Append(fight))
+            same.Scores = [.. same.Scores.Where(score => score.RoleId != player.Id), own];
+        Use<Boards>().PayByMail(board, fight.Scores, paid => paid == player);
     }
 
     private bool IsInLateFight(Player player) =>
@@ -167,6 +181,10 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
     [Saved("Mode.LateFight")]
     private sealed class LateFight
     {
+        public CSRankIDCommonList Board;
+
+        /// <summary>The last one that counts.</summary>
+        public int Day;
         public List<Score> Scores = [];
     }
 }

@@ -456,6 +456,29 @@ public sealed class ModeTests : IDisposable
         Assert.Contains($"{rival.Rank}", Assert.Single(LettersOf(client, "Mirror Duel")).Title);
     }
 
+    [Fact]
+    public void Of_two_who_win_the_same_place_after_the_season_s_end_each_is_paid_for_one_of_his_own()
+    {
+        m_server.Pass(TimeSpan.FromDays(6));
+        TestClient[] clients = [Enter(), Enter("Nils")];
+        foreach (var client in clients)
+        {
+            client.Ask<CSVirtualFightSetWeaponPlanRes>(Plan((101, 3, 0), (102, 4, 5), (104, 3, 12)));
+            var rival = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3];
+            client.Ask<CSVirtualFightStartBattleRes>(
+                new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank }
+            );
+            client.Listen();
+            m_server.Visit(client, player => player.World.Use<Battles>().Find(player)!.Mode.BattleVirtualFightData.DefRank = 1500);
+        }
+        m_server.Pass(TimeSpan.FromHours(16));
+        foreach (var (i, client) in clients.Index())
+        {
+            Assert.Equal(1500 + i, Play(client, client.Last<CSLevelNotifyEnterStage>()).VirtualFightData.AtkRank);
+            Assert.Contains($"{1500 + i}", Assert.Single(LettersOf(client, "Mirror Duel")).Title);
+        }
+    }
+
     private static CSVirtualFightSetWeaponPlanReq Plan(params (int Id, byte Level, byte At)[] weapons)
     {
         var request = new CSVirtualFightSetWeaponPlanReq { Plan = { Plan = 1, WeaponCnt = (short)weapons.Length } };
