@@ -3,6 +3,8 @@ namespace Holm.Server;
 /// <summary>Heads, their frames and chat bubbles. A head that is bought counts for both bodies.</summary>
 internal sealed class Heads : Feature
 {
+    public sealed record Album(Player Owner, List<string> Photos);
+
     private const int Free = 0,
         ForCurrency = 1,
         ForItem = 2;
@@ -70,6 +72,25 @@ internal sealed class Heads : Feature
         player.Dirty(RolePart.Base);
         player.Flush();
         Tell(player);
+    }
+
+    /// <summary>The photos that players have chosen. Of each player the one that he wears is the last, else the newest.</summary>
+    public List<Album> Albums() =>
+        [
+            .. from player in Players.Real
+            let state = player.State<State>()
+            where state.Photos.Count > 0
+            select new Album(player, [.. state.Photos.OrderBy(photo => photo.Id == state.Photo).Select(photo => photo.Address)]),
+        ];
+
+    /// <summary>The photo is gone. Who has worn it wears the head again that he had before.</summary>
+    public void Lose(Player player, string photo)
+    {
+        var state = player.State<State>();
+        if (state.Photos.RemoveAll(own => own.Address == photo && own.Id == state.Photo) > 0)
+            state.Photo = 0;
+        state.Photos.RemoveAll(own => own.Address == photo);
+        TellChange(player);
     }
 
     private void BuyHead(Player player, CSUnlockHeadReq request, CSUnlockHeadRes reply)

@@ -20,6 +20,8 @@ internal sealed partial class Support : Feature
     private const int MostPhotos = 10,
         MostFeedback = 10;
 
+    private long MostBytes => (long)World.Options.Limits.PhotoMegabytes * Megabyte;
+
     [GeneratedRegex(@"^/photos/[0-9a-f]{32}\.(png|jpg)\z")]
     private static partial Regex PhotoAddress { get; }
 
@@ -67,8 +69,8 @@ internal sealed partial class Support : Feature
     private object? KeepFeedback(WebCall call)
     {
         var file = new FileInfo(FileOf(FeedbackFile));
-        var isFull = file.Exists && file.Length > MostFeedbackBytes;
-        if (isFull || call["Content"].Length is 0 or > MostFeedbackLetters)
+        Refuse.If(file.Exists && file.Length > MostFeedbackBytes, Texts.Server.FeedbackFull);
+        if (call["Content"].Length is 0 or > MostFeedbackLetters)
             return null;
         var entry = new
         {
@@ -92,29 +94,63 @@ internal sealed partial class Support : Feature
             [0xFF, 0xD8, 0xFF, ..] => "jpg",
             _ => null,
         };
-        Refuse.If(ending == null || bytes.Length > MostPhotoBytes, TextDefine.ID_LABEL_HEAD_CHECK_FAIL);
+        Refuse.If(ending == null || bytes.Length > Math.Min(MostPhotoBytes, MostBytes), TextDefine.ID_LABEL_HEAD_CHECK_FAIL);
 
         return new Errand(() =>
         {
             var address = $"{Photos}{Convert.ToHexStringLower(SHA256.HashData(bytes), 0, 16)}.{ending}";
-            var isKept = HasPhoto(address) || TryWrite(FileOf(address), bytes);
-            return () => isKept ? new { ret = 0, data = new { file = address } } : throw new Refusal(Why.Failed);
+            if (!HasPhoto(address))
+                Write(FileOf(address), bytes);
+            var isFull = ListPhotos().Sum(photo => photo.Length) > MostBytes;
+            return () =>
+            {
+                if (isFull)
+                    MakeRoom(address);
+                return new { ret = 0, data = new { file = address } };
+            };
         });
     }
 
-    /// <summary>False when the folder is full.</summary>
-    private bool TryWrite(string file, byte[] photo)
+    private static void Write(string file, byte[] photo)
     {
-        var folder = Directory.CreateDirectory(FileOf(Photos));
-        var size = folder.EnumerateFiles().Sum(other => other.Length) + photo.Length;
-        if (size > (long)World.Options.Limits.PhotoMegabytes * Megabyte)
-            return false;
-
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var draft = $"{file}.{Guid.NewGuid():N}";
         File.WriteAllBytes(draft, photo);
         XFileUtil.Replace(draft, file);
-        return true;
     }
+
+    /// <summary>The oldest photos go that nobody has chosen. If that isn't enough, whoever has most loses his oldest.</summary>
+    private void MakeRoom(string newest)
+    {
+        var photos = ListPhotos()
+            .OrderBy(photo => photo.LastWriteTimeUtc)
+            .ToDictionary(photo => Photos + photo.Name, photo => photo.Length);
+        var (excess, albums) = (photos.Values.Sum() - MostBytes, Use<Heads>().Albums());
+        var chosen = albums.SelectMany(album => album.Photos).CountBy(address => address).ToDictionary();
+        foreach (var address in photos.Keys.Where(address => address != newest && !chosen.ContainsKey(address)))
+            Drop(address);
+        while (
+            excess > 0
+            && albums.MaxBy(album => album.Photos.Sum(address => photos.GetValueOrDefault(address))) is { Photos: [var oldest, ..] } largest
+        )
+        {
+            largest.Photos.RemoveAt(0);
+            Use<Heads>().Lose(largest.Owner, oldest);
+            if (--chosen[oldest] == 0 && oldest != newest)
+                Drop(oldest);
+        }
+
+        void Drop(string address)
+        {
+            if (excess <= 0)
+                return;
+            excess -= photos.GetValueOrDefault(address);
+            World.Outbox.AfterCommit(() => File.Delete(FileOf(address)));
+        }
+    }
+
+    private IEnumerable<FileInfo> ListPhotos() =>
+        new DirectoryInfo(FileOf(Photos)).EnumerateFiles().Where(file => PhotoAddress.IsMatch(Photos + file.Name));
 
     private Sent SentToday(WebCall call)
     {

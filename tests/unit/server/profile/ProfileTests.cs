@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json;
 
 namespace Holm.Server.Tests;
 
@@ -158,8 +159,6 @@ public sealed class ProfileTests : IDisposable
     [Fact]
     public void Only_accounts_send_photos_and_words_and_only_so_many()
     {
-        m_server.Limits = new ServerLimits { PhotoMegabytes = 1 };
-        m_server.Restart();
         var (ann, ben) = (m_server.Enter("Ann"), m_server.Enter("Ben"));
         Assert.Equal(HttpStatusCode.Forbidden, m_server.Send("/upload", $"?uin={ann.Uin}&loginkey={ben.LoginKey}", 1000).Status);
         Assert.Equal(HttpStatusCode.Forbidden, m_server.Send("/feedback", $"?uin={ann.Uin}&Content=Hello", 0).Status);
@@ -167,12 +166,45 @@ public sealed class ProfileTests : IDisposable
 
         var (anns, bens) = ($"?uin={ann.Uin}&loginkey={ann.LoginKey}", $"?uin={ben.Uin}&loginkey={ben.LoginKey}");
         Assert.Contains("/photos/", m_server.Send("/upload", anns, 600_000).Text);
-        Assert.DoesNotContain("/photos/", m_server.Send("/upload", anns, 600_001).Text);
-        Assert.Contains("/photos/", m_server.Send("/upload", bens, 600_000).Text);
         for (var i = 0; i < 10; i++)
             Assert.Contains("\"ret\":0", m_server.Send("/feedback", $"{anns}&Content=Hello", 0).Text);
         Assert.Contains("tomorrow", m_server.Send("/feedback", $"{anns}&Content=Hello", 0).Text);
         Assert.Equal(HttpStatusCode.OK, m_server.Send("/feedback", $"{bens}&Content={new string('城', 1000)}", 0).Status);
+
+        File.WriteAllBytes(Path.Combine(m_server.Folder, "feedback.jsonl"), new byte[11 << 20]);
+        Assert.Contains("letterbox is full", m_server.Send("/feedback", $"{bens}&Content=Hello", 0).Text);
+    }
+
+    /// <summary>There is room for four.</summary>
+    [Fact]
+    public void When_photos_need_room_those_nobody_chose_go_first_and_then_whoever_has_most_loses_his_oldest()
+    {
+        m_server.Limits = new ServerLimits { PhotoMegabytes = 2 };
+        m_server.Restart();
+        var (ann, ben, size) = (m_server.Enter("Ann", "setlevel 60"), m_server.Enter("Ben", "setlevel 60"), 500_000);
+        var anns = Choose(ann, Send(ann));
+        var bens = Enumerable.Range(0, 3).Select(_ => Choose(ben, Send(ben))).ToList();
+        ben.Ask<CSSetHeadRes>(new CSSetHeadReq { GID = ben.Last<CSGetHeadInfoRes>().PhotoList[0].GID });
+
+        var first = Send(ann);
+        ben.Listen();
+        Assert.Equal([bens[0], bens[2]], ben.Last<CSGetHeadInfoRes>().PhotoList.Take(2).Select(photo => photo.URL));
+        var second = Send(ann);
+        Assert.Equal([anns, bens[0], bens[2], second], bens.Prepend(anns).Append(first).Append(second).Where(HasPhoto));
+
+        // Each is another photo.
+        string Send(TestClient client) =>
+            JsonDocument
+                .Parse(m_server.Send("/upload", $"?{client.WebKey}", size++).Text)
+                .RootElement.GetProperty("data")
+                .GetProperty("file")
+                .GetString()!;
+        string Choose(TestClient client, string address)
+        {
+            client.Ask<CSUploadPhotoRes>(new CSUploadPhotoReq { URL = address });
+            return address;
+        }
+        bool HasPhoto(string address) => File.Exists(m_server.Folder + address);
     }
 
     private static void Activate(TestClient client, int fashion)
