@@ -54,6 +54,29 @@ public sealed class ActivityTests : IDisposable
         Assert.Equal(shown, Assert.Single(missions.AchieveInfos(ResAchieveClassType.ACHIEVE_CLASS_LOGIN)!).BaseConfig.ID);
     }
 
+    [Theory]
+    [InlineData(1, 120, 560, true)]
+    [InlineData(0, 120, 560, false)]
+    [InlineData(1, 140, 560, false)] // the last ten of the day come beside the rewards
+    [InlineData(1, 0, 600, false)]
+    public void A_victory_on_the_road_is_for_badges_while_all_of_them_are_left(byte isOn, uint today, uint ever, bool isForBadges)
+    {
+        var (road, config, data) = (new XiaKeRoadDataMgr(), new CSNotifyXiaKeRoadConfig(), new CSNotifyXiaKeRoadData());
+        config.DailyValueMax = 150;
+        config.XiaKeRoadValueCfgList[config.XiaKeRoadValueCfgCnt++] = new()
+        {
+            ChapterID = 2001,
+            PassValue = 20,
+            ValueMax = 600,
+        };
+        (data.IsXiaKe, data.DailyXiaKeValue) = (isOn, today);
+        data.XiaKeValueList[data.XiaKeValueCnt++] = new() { ChapterID = 2001, XiaKeValue = ever };
+        road.UpdateXiaKeRoldCfgData(config);
+        road.UpdateXiaKeRoldData(data);
+
+        Assert.Equal((isForBadges, false), (road.IsForBadges(2001), road.IsForBadges(2002)));
+    }
+
     [Fact]
     public void The_second_week_lists_its_days_in_order_and_counts_claimed_tasks()
     {

@@ -15,6 +15,14 @@ public sealed class XiaKeRoadDataMgr : DataCenterModule<XiaKeRoadDataMgr>
 
     public bool IsSetXiaKe() => m_xiaKeRoadData.IsXiaKe != 0;
 
+    /// <summary>Whether a victory there brings badges in the place of the usual rewards. Those are due when less than all its badges are left.</summary>
+    public bool IsForBadges(int chapterId) =>
+        IsSetXiaKe()
+        && m_xiaKeRoadCfg.XiaKeRoadValueCfgList.Take(m_xiaKeRoadCfg.XiaKeRoadValueCfgCnt).FirstOrDefault(row => row.ChapterID == chapterId)
+            is { } row
+        && m_xiaKeRoadData.DailyXiaKeValue + row.PassValue <= m_xiaKeRoadCfg.DailyValueMax
+        && (GetXiaKeChapterDataEntry(row.ChapterID)?.XiaKeValue ?? 0) + row.PassValue <= row.ValueMax;
+
     public void UpdateXiaKeRoldCfgData(CSNotifyXiaKeRoadConfig cfg)
     {
         m_xiaKeRoadCfg = ProtoUtil.Clone(cfg);

@@ -57,10 +57,10 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
     /// <summary>What the waves that are won bring. Where something else counts than waves, there is nothing to say.</summary>
     private void ShowRewards()
     {
+        var (chapter, won) = BattleSys.Instance.DataMgr.LevelBaseCfg is { } level ? (level.ChapterID, level.Stage - 1) : (0, 0);
         var isForBadges =
             BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.TeamworkType
-            && XiaKeRoadDataMgr.Instance.IsSetXiaKe();
-        var (chapter, won) = BattleSys.Instance.DataMgr.LevelBaseCfg is { } level ? (level.ChapterID, level.Stage - 1) : (0, 0);
+            && XiaKeRoadDataMgr.Instance.IsForBadges(chapter);
         var rewards = isForBadges ? [] : BattleRewards.Collect(chapter, won);
         this.Fill(ref m_rewardItems, rewards, m_tfContent, (cell, row) => cell.InitItem(row));
         m_textEmpty.text = G.R(isForBadges ? Texts.BattleWindows.ForBadges : Texts.Battle.NoRewards);
