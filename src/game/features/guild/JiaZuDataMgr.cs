@@ -276,12 +276,7 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
 
     /// <summary>The red dot of the main screen's tab.</summary>
     public bool CheckTabRed() =>
-        JiaZuID != 0
-        && (
-            CheckHaveTaskRed()
-            || CheckJiaZuDaDianRed(true)
-            || FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE_BOSS) && JiaZuBossDataMgr.Instance.CheckEntryRed()
-        );
+        JiaZuID != 0 && (CheckHaveTaskRed() || CheckJiaZuDaDianRed(true) || JiaZuBossDataMgr.Instance.CheckEntryRed());
 
     private static void Replace<T>(List<T> list, IEnumerable<T> items)
     {

@@ -88,9 +88,10 @@ public sealed class JiaZuBossDataMgr : DataCenterModule<JiaZuBossDataMgr>
 
     public bool HasCanGetReward() => IsAwake && (HasCanGetFamilyReward() || HasCanGetPersonReward());
 
-    /// <summary>The red dot of all that leads to the boss. A guild that is too young for it couldn't put it out.</summary>
+    /// <summary>The red dot of all that leads to the boss. A player or a guild that is too young for it couldn't put it out.</summary>
     public bool CheckEntryRed() =>
         !IsLookMainUi
+        && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE_BOSS)
         && JiaZuDataMgr.Instance.CheckFuncOpenByLevel(FuncType.FUNC_TYPE_LEAGUE_BOSS)
         && (CheckHaveFightCnt() || HasCanGetReward());
 }

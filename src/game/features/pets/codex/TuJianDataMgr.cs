@@ -57,6 +57,8 @@ public sealed class TuJianDataMgr : DataCenterModule<TuJianDataMgr>
 
     public TuJianData? GetTuJianData(int id, int type) => MapOf(type).GetValueOrDefault(id);
 
+    public bool HasReward(int id, TuJianType type) => GetTuJianData(id, (int)type)?.GetRedPoint() == true;
+
     /// <summary>An entry counts once its reward is taken.</summary>
     public int GetOpenTuJianCount(int type, int monsterType) =>
         MapOf(type).Values.Count(entry => (int)entry.TuJianMonsterType == monsterType && entry.IsRecv());

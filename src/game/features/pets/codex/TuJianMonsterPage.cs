@@ -42,6 +42,7 @@ public sealed partial class TuJianMonsterPage : TuJianPageBase
         if (!m_shownGrid.IsInit)
             m_shownGrid.Init(s_kinds[index].Type, m_progress);
         m_shownGrid.RefreshData();
+        m_shownGrid.GoToReward();
     }
 
     private void RefreshRed() => m_tabs.Refresh(static i => TuJianDataMgr.Instance.ChenkMonsterRedPoint((int)s_kinds[i].Type));
@@ -74,6 +75,14 @@ public sealed partial class TuJianRellPage : UIEventItem<TuJianRellPage>
     {
         m_bar.SetCollected(TuJianDataMgr.Instance.GetOpenTuJianCount((int)TuJianType.TUJIAN_TYPE_MONSTER, (int)m_type), m_allCfgs.Count);
         RefreshLoopScrollWidget();
+    }
+
+    /// <summary>Brings the first monster into view whose reward waits.</summary>
+    public void GoToReward()
+    {
+        var first = m_allCfgs.FindIndex(static row => TuJianDataMgr.Instance.HasReward(row.ID, TuJianType.TUJIAN_TYPE_MONSTER));
+        if (first >= 0)
+            m_list.LoopRectView.MoveToIndex(first / InRow);
     }
 
     public void RefreshLoopScrollWidget() => m_list.SetItemCount((m_allCfgs.Count + InRow - 1) / InRow);

@@ -46,7 +46,13 @@ public sealed partial class TuJianWeaponPage : TuJianPageBase
         LayoutRebuilder.ForceRebuildLayoutImmediate(transform);
         m_list.LoopRectView.Init(0, CreateItem, new LoopListSettings { spacing = RowGap });
         RefreshEquipData();
+        m_list.LoopRectView.MoveToIndex(Math.Max(m_relationBagWeaponIDs.FindIndex(HasReward), 0));
     }
+
+    private static bool HasReward(int weapon) =>
+        TuJianConfigMgr
+            .Instance.GetWeaponCfgs(weapon)
+            ?.Exists(row => TuJianDataMgr.Instance.HasReward(row.ID, TuJianType.TUJIAN_TYPE_BAG_WEAPON)) == true;
 
     private static bool CanBeDrawn(int weapon)
     {
