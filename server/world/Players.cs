@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Holm.Server;
@@ -9,6 +10,9 @@ internal sealed class Players(World world)
         FirstNumber = 100_000;
 
     private const int MostNameBytes = 63;
+
+    // What marks a text up, and letters that show nothing, though they count as some.
+    private static readonly int[] s_blanks = ['<', '>', 0xFFFD, 0x034F, 0x115F, 0x1160, 0x2800, 0x3164, 0xFFA0];
 
     // Made-up players have theirs from the start.
     private readonly NameIndex<Role> m_names = new(world.Store, static role => role.Name, StringComparison.OrdinalIgnoreCase);
@@ -47,11 +51,28 @@ internal sealed class Players(World world)
     public void CheckName(string name)
     {
         var length = name.Sum(letter => letter < 128 ? 1 : 2);
-        var isPlain = name != "" && name.Trim() == name && !name.Any(letter => char.IsControl(letter) || letter is '<' or '>');
         var isShort = length <= world.Tables.Param(FuncIdDef.RoleNameMaxLen) && Encoding.UTF8.GetByteCount(name) <= MostNameBytes;
-        Refuse.Unless(isPlain && isShort, Why.BadName);
+        Refuse.Unless(IsPlain(name) && isShort, Why.BadName);
         Refuse.If(IsNameTaken(name), Why.NameTaken);
     }
+
+    /// <summary>Whether a name can be seen as it was written: nothing in it is invisible, turns the line around or marks a text up.</summary>
+    public static bool IsPlain(string name) =>
+        name != ""
+        && name.Trim() == name
+        && name.EnumerateRunes()
+            .All(static letter =>
+                Rune.GetUnicodeCategory(letter)
+                    is not (
+                        UnicodeCategory.Control
+                        or UnicodeCategory.Format
+                        or UnicodeCategory.LineSeparator
+                        or UnicodeCategory.ParagraphSeparator
+                        or UnicodeCategory.PrivateUse
+                        or UnicodeCategory.OtherNotAssigned
+                    )
+                && !s_blanks.Contains(letter.Value)
+            );
 
     /// <summary>The name must have been checked.</summary>
     public void Rename(Player player, string name)

@@ -161,8 +161,7 @@ internal sealed partial class Guilds : Feature, IChatGuilds
 
     private void CheckName(string name)
     {
-        var isPlain = name != "" && name.Trim() == name && !name.Any(letter => char.IsControl(letter) || letter is '<' or '>');
-        Refuse.Unless(isPlain && name.Length <= Param(LeagueParamType.LEAGUE_NAME_LEN), Why.BadName);
+        Refuse.Unless(Players.IsPlain(name) && name.Length <= Param(LeagueParamType.LEAGUE_NAME_LEN), Why.BadName);
         Refuse.If(
             All.Any(guild => Multilingual.InAny(guild.Name, own => own.Equals(name, StringComparison.OrdinalIgnoreCase))),
             Why.NameTaken

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Holm.Engine;
@@ -24,7 +25,7 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     private float m_lastPress = float.NegativeInfinity,
         m_lastChange;
     private InputCaret? m_mark;
-    private float m_restingX;
+    private Vector2 m_resting;
     private string m_offer = "";
     private bool m_takesOffer;
 
@@ -42,6 +43,9 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     public bool multiLine { get; set; }
     public bool numbersOnly { get; set; }
     public bool isPassword { get; set; }
+
+    /// <summary>Leaves out what its font has no picture of, and what can't be seen at all: to others it would be an empty box, or nothing.</summary>
+    public bool readableOnly { get; set; }
 
     /// <summary>The return key leaves the caret where it is, for one line after the other.</summary>
     public bool keepsKeyboard { get; set; }
@@ -342,8 +346,14 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         foreach (var c in raw)
             if (numbersOnly ? char.IsAsciiDigit(c) : !char.IsControl(c) || c == '\n' && multiLine)
                 clean.Append(c);
-        return clean.ToString();
+        var font = textComponent == null ? null : textComponent.font;
+        if (!readableOnly || isPassword || font == null)
+            return clean.ToString();
+        return string.Concat(clean.ToString().EnumerateRunes().Where(letter => letter.Value == '\n' || IsReadable(letter, font)));
     }
+
+    private static bool IsReadable(Rune letter, Font font) =>
+        Rune.GetUnicodeCategory(letter) != UnicodeCategory.Format && font.Find(letter.Value).id != 0;
 
     private string Fit(string added, string rest)
     {
@@ -374,29 +384,32 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         textComponent.horizontalOverflow = multiLine ? HorizontalOverflow.Wrap : HorizontalOverflow.Overflow;
         textComponent.text = isPassword ? new string('*', shown.Length) : shown;
         if (m_mark == null)
-            (m_mark, m_restingX) = (InputCaret.Add(textComponent), textComponent.rectTransform.anchoredPosition.x);
+            (m_mark, m_resting) = (InputCaret.Add(textComponent), textComponent.rectTransform.anchoredPosition);
         if (m_draft == "")
-            m_mark.Show(m_anchor, m_caret, selectionColor);
+            m_mark.Show(m_isEditing ? m_anchor : m_caret, m_caret, selectionColor);
         else
             m_mark.Underline(From, ShownCaret);
         KeepInView(textComponent);
     }
 
-    /// <summary>Moves a long line so that the caret can be seen.</summary>
+    /// <summary>Moves a long line, or many of them, so that the caret can be seen.</summary>
     private void KeepInView(Text shown)
     {
-        if (multiLine || shown.transform.parent is not RectTransform view)
+        if (shown.transform.parent is not RectTransform view)
             return;
         var rect = shown.rectTransform;
-        var at = rect.anchoredPosition;
-        var x = view.InverseTransformPoint(rect.TransformPoint(shown.GetCaret(ShownCaret).foot)).x;
-        var isLong = shown.preferredWidth > view.rect.width;
-        if (!isLong)
-            at.x = m_restingX;
-        else if (x > view.rect.xMax - 2)
-            at.x -= x - view.rect.xMax + 2;
-        else if (x < view.rect.x)
-            at.x += view.rect.x - x;
+        var (foot, height) = shown.GetCaret(ShownCaret);
+        var caret = view.InverseTransformPoint(rect.TransformPoint(foot));
+        var (at, seen) = (rect.anchoredPosition, view.rect);
+        if (multiLine)
+            at.y = shown.preferredHeight > seen.height ? at.y + Way(caret.y, caret.y + height, seen.y, seen.yMax) : m_resting.y;
+        else
+            at.x = shown.preferredWidth > seen.width ? at.x + Way(caret.x, caret.x + 2, seen.x, seen.xMax) : m_resting.x;
         rect.anchoredPosition = at;
+
+        static float Way(float from, float to, float first, float last) =>
+            from < first ? first - from
+            : to > last ? last - to
+            : 0;
     }
 }

@@ -44,8 +44,10 @@ public sealed partial class GetRewardUI : UIWindow
         foreach (var item in m_rewardItem)
             item.Show(false);
         // What doesn't fit is scrolled to as it comes.
-        var rows = Math.Min((awardList.Count + Columns - 1) / Columns, MostRows);
-        ((RectTransform)m_scrollRewards.transform).SetSizeWithCurrentAnchors(1, rows * RowHeight + 6);
+        var rows = (awardList.Count + Columns - 1) / Columns;
+        ((RectTransform)m_scrollRewards.transform).SetSizeWithCurrentAnchors(1, Math.Min(rows, MostRows) * RowHeight + 6);
+        // Between the rewards a tap goes on, too, unless there is more to scroll to.
+        m_scrollRewards.GetComponent<Graphic>()!.raycastTarget = rows > MostRows;
         m_Routine = StartRoutine("InitRewardUI", Reveal(awardList));
     }
 

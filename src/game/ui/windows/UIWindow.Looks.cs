@@ -18,6 +18,7 @@ public abstract partial class UIWindow
     private const float OpenScale = 0.82f,
         OpenTime = 0.22f,
         DimTime = 0.16f;
+    private const float SurpriseTime = 0.6f;
     private const float CloseScale = 0.9f,
         CloseTime = 0.12f;
 
@@ -94,6 +95,11 @@ public abstract partial class UIWindow
         if (Pointers.FindMissed(Input.pointerPosition) is not { } missed || missed.name.StartsWith("m_btnClose"))
             Close();
     }
+
+    /// <summary>
+    /// To be called in OnCreate by what comes up in the middle of a fight, where a press decides something: a hand may be on its way to the field.
+    /// </summary>
+    protected void HoldBackHands() => HoldBackPresses(SurpriseTime);
 
     /// <summary>Whether a press would come too early.</summary>
     protected bool IsHeldBack => PressShield.Covers(m_go, Time.unscaledTime);

@@ -58,6 +58,34 @@ public sealed class WidgetTests : CanvasTest
     }
 
     [Fact]
+    public void What_others_could_not_read_is_left_out_when_it_is_pasted()
+    {
+        var field = PlaceField();
+        field.readableOnly = true;
+        Click(200, 125);
+        Type("Hi\u200b 👍שלום 守\u202e!");
+        Assert.Equal("Hi  守!", field.text);
+    }
+
+    [Fact]
+    public void The_caret_is_seen_in_the_last_of_many_lines_and_in_the_first()
+    {
+        var field = PlaceField();
+        field.multiLine = true;
+        field.textComponent!.alignment = TextAnchor.UpperLeft;
+        Click(200, 125);
+        foreach (var line in new[] { "one", "two", "three", "four", "five" })
+        {
+            Type(line);
+            Press(KeyCode.Return);
+        }
+        Assert.InRange(Input.caret!.Value.y, 99, 150);
+        Press(KeyCode.UpArrow, KeyCode.UpArrow, KeyCode.UpArrow, KeyCode.UpArrow, KeyCode.UpArrow);
+        Assert.InRange(Input.caret!.Value.yMax, 100, 151);
+        Assert.Equal(0, field.caretPosition);
+    }
+
+    [Fact]
     public void An_offered_text_gives_way_to_what_is_typed_and_a_written_one_stays()
     {
         var field = PlaceField();

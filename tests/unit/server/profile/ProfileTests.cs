@@ -119,10 +119,12 @@ public sealed class ProfileTests : IDisposable
     }
 
     [Fact]
-    public void A_name_that_is_taken_is_refused_and_uses_up_no_change()
+    public void A_name_that_is_taken_or_cannot_be_seen_is_refused_and_uses_up_no_change()
     {
         m_server.Enter("Ivo");
         var client = m_server.Enter("Mara");
+        foreach (var unseen in new[] { "", " ", "\u200b\u200b", "\u3164", "\u202eavI", "<b>" })
+            Assert.Equal(Why.BadName, client.Refusal<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = unseen }));
         Assert.Equal(Why.NameTaken, client.Refusal<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = "ivo" }));
         client.Ask<CSChangeRoleNameRes>(new CSChangeRoleNameReq { RoleName = "Berta" });
         Assert.Equal(1, client.Last<CSSettingData>().ChangeNameCnt);

@@ -33,7 +33,8 @@ public sealed partial class BattleMergeBagUIWidget
         m_btnReturnBattle.sceneObject.SetActive(isPacking && IsTeam && (hasNoMerge || BattleSys.Instance.LogicVisual.IsFightStage()));
         m_btnRefresh.sceneObject.SetActive(isPacking && !m_PlyerReadyStage);
         m_btnReset.sceneObject.SetActive(
-            LogicType == BattleLevelLogicType.TowerType
+            !m_isEditorBagMode
+                && LogicType == BattleLevelLogicType.TowerType
                 && Player is { } player
                 && player.ResetBagWeaponCnt < Params.Int(ResDef.FuncIdDef.TowerResetCnt)
         );

@@ -39,7 +39,11 @@ public abstract class BattleChoiceWindow : UIWindow
         Close();
     }
 
-    protected override void OnCreate() => GameEvent.Get<IBattleUI>().OnRandomSkillUIShow();
+    protected override void OnCreate()
+    {
+        HoldBackHands();
+        GameEvent.Get<IBattleUI>().OnRandomSkillUIShow();
+    }
 
     protected override void OnDestroy()
     {

@@ -51,6 +51,7 @@ public sealed partial class BattleReliveUI : UIWindow
 
     protected override void OnCreate()
     {
+        HoldBackHands();
         BattleSys.Instance.PauseGame(true);
         var hasAdvert = BattleAdverts.CanShow(AdType.AD_TYPE_RELIVE);
         m_btnAd.sceneObject.SetActive(hasAdvert);

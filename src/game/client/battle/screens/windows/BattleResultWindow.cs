@@ -87,7 +87,11 @@ public abstract class BattleResultWindow : UIWindow
         AddUIEvent<int>(IBattleUI_Event.CloseBattleResultUI, CloseWithJump);
     }
 
-    protected override void OnCreate() => SetModalAlphaManually(ModalAlpha);
+    protected override void OnCreate()
+    {
+        HoldBackHands();
+        SetModalAlphaManually(ModalAlpha);
+    }
 
     protected override void OnDestroy()
     {

@@ -118,6 +118,7 @@ public sealed partial class KeepBagEquipUI : UIWindow
     private void EndRoll()
     {
         m_startRoll = false;
+        HoldBackPresses(RowWatch.Moment);
         Tween.Cancel(m_tfskillContent.sceneObject);
         m_toggleSkipAnim.sceneObject.SetActive(false);
         m_btnStart.sceneObject.SetActive(false);
