@@ -33,7 +33,7 @@ public sealed class LocalServer : IDisposable
     public int GamePort => m_world.Listeners.GamePort;
     public StoreState StoreState => m_database.State;
 
-    /// <summary>Returns when all that has arrived is answered and the server has noticed what time it is.</summary>
+    /// <summary>Returns when all that has arrived is answered and the server has noticed what time it is. One that ticks by itself may still play battles again.</summary>
     public void Tick()
     {
         m_thread.Run(m_world.Tick).GetAwaiter().GetResult();
