@@ -143,12 +143,27 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
                 continue;
             }
             var gifts = Keep(entry.MailData).AttachData;
-            foreach (var gift in gifts.AwardItem.Take(Math.Min(gifts.AwardItemCnt, all.AwardItem.Length - all.AwardItemCnt)))
-                all.AwardItem[all.AwardItemCnt++] = ProtoUtil.Clone(gift);
+            foreach (var gift in gifts.AwardItem.Take(gifts.AwardItemCnt))
+                Add(all, gift);
         }
         Events.GetAllReward();
         Events.UpdateMail();
         BootyHelper.ShowRewards(all);
+    }
+
+    /// <summary>What several letters bring is shown as one.</summary>
+    private static void Add(CSBootyAwardList all, CSBootyAwardItem gift)
+    {
+        var same = all
+            .AwardItem.Take(all.AwardItemCnt)
+            .FirstOrDefault(known =>
+                (known.AwardItemType, known.AwardItemID) == (gift.AwardItemType, gift.AwardItemID)
+                && known.AwardItemRunParam.SequenceEqual(gift.AwardItemRunParam)
+            );
+        if (same != null)
+            same.AwardItemCnt += gift.AwardItemCnt;
+        else if (all.AwardItemCnt < all.AwardItem.Length)
+            all.AwardItem[all.AwardItemCnt++] = ProtoUtil.Clone(gift);
     }
 
     /// <summary>A letter that has expired while the game was open leaves the list, with its dot.</summary>
