@@ -402,7 +402,7 @@ internal sealed class MonthDiary(bool isOnCurve)
         string[] useful = ["gear", "gems", "elements"];
         var gathered = MonthBag
             .Goods.Select(static stack => (stack.ItemName, Count: MonthBag.CountToGather(stack)))
-            .Concat(s_moneys.Select(static money => (ItemName: money.Key, Count: MonthGrowth.SavedUp(money.Value))))
+            .Concat(s_moneys.Select(money => (ItemName: money.Key, Count: MostSaved(money.Key, money.Value))))
             .Where(static stack => stack.Count > 0)
             .ToDictionary();
         var piles = m_materials
@@ -416,6 +416,10 @@ internal sealed class MonthDiary(bool isOnCurve)
         if (m_day > DaysOfPlenty)
             m_faults.AddRange(piles.Select(pile => $"day {m_day - 1}: he has no use for {pile}"));
         m_sources.Clear();
+
+        // Some shops open only at the end of the week.
+        long MostSaved(string name, CurrencyType coin) =>
+            MonthGrowth.SavedUp(coin) is > 0 and var price ? price + week.GetValueOrDefault(name) : 0;
     }
 
     /// <summary>What the last days have brought, without the one that begins.</summary>
