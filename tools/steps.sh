@@ -106,7 +106,10 @@ build() {
         [ -n "$(find $rooms Directory.* -maxdepth 1 \( -name '*.csproj' -o -name 'Directory.*' \) -newer "$stamp" -print -quit)" ] || little="--no-restore -m:1"
     fi
     echo "Building $1"
+    mkdir -p out/built && touch "$stamp.begun"
     quietly dotnet build "$project" -c Release -v quiet -nologo -clp:ErrorsOnly $little || return
+    # What is edited meanwhile is for the next build.
+    touch -r "$stamp.begun" "$stamp"
     [ -z "$knows_names" ] || known_names >"$stamp.names"
 }
 
