@@ -67,7 +67,13 @@ public sealed partial class ChapterTeamActorWidget : UIEventItem<ChapterTeamActo
             TeamworkNetMgr.Instance.SendRefreshFriendListReq(m_curSelectChapterId, m_curSelectDifficultType, false, false);
     }
 
-    private void OnClickUrgeBtn() => TeamworkNetMgr.Instance.SendUrgeStartBattleReq();
+    private void OnClickUrgeBtn()
+    {
+        var isAway = m_curBaseData.LastLogoutTime != 0;
+        if (!isAway)
+            TeamworkNetMgr.Instance.SendUrgeStartBattleReq();
+        UIManager.ShowTipMsg(G.R(isAway ? Texts.Coop.MateOffline : Texts.Coop.MateIsTold, m_curBaseData.RoleName));
+    }
 
     // He may be gone by the time the question is answered.
     private void OnClickKickBtn() =>
