@@ -185,8 +185,8 @@ public sealed partial class BattleMergeBagUIWidget
             return false;
         HideAllForceMask();
         sameGrid = cell == item.Data.GridIdx;
-        if (isNeedCmd && PushesOutBetterOne(item))
-            UIManager.ShowTipMsg(Texts.Battle.UnequalPieces);
+        if (isNeedCmd && FindUnmergeable(item) is { } other)
+            UIManager.ShowTipMsg(other.MergeLv > item.Data.MergeLv ? Texts.Battle.UnequalPieces : Texts.Battle.HighestPieces);
         if (!sameGrid && isNeedCmd && !AskForAdvert(item))
             BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
         return true;
@@ -354,13 +354,17 @@ public sealed partial class BattleMergeBagUIWidget
         return nearest;
     }
 
-    /// <summary>Who drops a piece on a better one of its kind has meant to merge them.</summary>
-    private bool PushesOutBetterOne(BattleMergeBagUIItem item)
+    /// <summary>Who drops a piece on one of its kind that is as good or better has meant to merge them: this is the one with which it can't.</summary>
+    private BattleBagItemData? FindUnmergeable(BattleMergeBagUIItem item)
     {
         if (Player is not { } player || FindTwinInBag(item) != null)
-            return false;
+            return null;
         GetCellBelow(false, item, out var gridX, out var gridY);
-        return CoveredBy(player, item, gridX, gridY).Any(other => other.ItemID == item.Data.ItemID && other.MergeLv > item.Data.MergeLv);
+        return CoveredBy(player, item, gridX, gridY)
+            .FirstOrDefault(other =>
+                other.ItemID == item.Data.ItemID
+                && (other.MergeLv > item.Data.MergeLv || other.MergeLv == item.Data.MergeLv && other.IsMaxLv())
+            );
     }
 
     private static IEnumerable<BattleBagItemData> CoveredBy(BattlePlayer player, BattleMergeBagUIItem item, int gridX, int gridY)
