@@ -94,13 +94,15 @@ public abstract partial class WheelWindow(ActivityType activity) : UIWindow, IEv
         var wait = SecondsUntilFree;
         m_btnPlayOne.SetCaption(G.R(Texts.Lottery.Spin));
         ShowDot(m_goFreeRed, () => SecondsUntilFree <= 0);
-        if (wait > 0)
-            m_textFreeTime.RunWith(Texts.Lottery.FreeIn, TimeUtil.GetServerSeconds() + wait, RefreshButtons);
+        var free = TimeUtil.GetServerSeconds() + wait;
+        // On its last day the event ends before another is free.
+        var end = ActivityDataMgr.Instance.GetActivityEntry(activity)?.EndTime ?? 0;
+        if (wait > 0 && (end == 0 || end > free))
+            m_textFreeTime.RunWith(Texts.Lottery.FreeIn, free, RefreshButtons);
         else
-        {
             m_textFreeTime.Stop();
+        if (wait <= 0)
             m_btnPlayOne.SetFree();
-        }
         if (Prices is not { Ticket: not 0 } prices)
             return;
         if (wait > 0)

@@ -111,7 +111,7 @@ public sealed partial class BattleTreasureTipUI : ModeDialog
             return;
         UICommonCfg.SetStage(m_imgStage, (ColorQuality)row.Quality);
         m_textValue.text = G.R(Texts.Modes.Worth, row.RichesValue);
-        m_btnSell.SetCost(UICommonCfg.GetCurrencyIconName(CurrencyType.CURRENCY_GOLD), $"+{row.Price}");
+        m_btnSell.SetCost("battle-coin", $"+{row.Price}");
     }
 
     protected override void RegisterEvent() => AddUIEvent<bool>(IBattleUI_Event.CloseAllBattleUI, _ => Close());

@@ -11,9 +11,21 @@ public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
     private GameTimer? m_autoCbTimer;
     private int m_secondsLeft;
 
+    /// <summary>Of several levels that came at once, each has its offer; so has each that a floor of the tower begins with.</summary>
+    private static int OfferedLevel
+    {
+        get
+        {
+            if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player)
+                return 1;
+            var offers = player.GetCacheSkillData().Count(static offer => offer.RandomSkillEventType == (byte)RandomSkillEventType.Normal);
+            return player.Level - Math.Max(offers - 1, 0);
+        }
+    }
+
     public void RefreshUI(RandomBuildNormalData param)
     {
-        m_textLevel.text = G.R(Texts.Battle.LevelUp, BattleCoreSys.Instance.GetCurBattlePlayer()?.Level ?? 1);
+        m_textLevel.text = G.R(Texts.Battle.LevelUp, OfferedLevel);
         ShowOffer(param, m_rectItemGrid);
         RefreshReRandom(param.BuildIDs.Count);
         StartCountdown();
@@ -165,18 +177,30 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         m_goBagNumInfo.SetActive(piece != 0);
         if (piece == 0)
             return;
-        var count = BattleCoreSys.Instance.GetCurBattlePlayer()?.GetMergeBagData().GetInBagItemCnt(piece) ?? 0;
+        var count = CountPieces(build, piece);
         UICommonCfg.SetSprite(m_imgQa, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(piece)));
         m_imgQa.sceneObject.SetActive(count > 0);
         UICommonCfg.SetSprite(m_imgWeapon, BagItemLooks.GetIcon(piece, 1));
         m_textBagNum.text = count > 0 ? G.R(Texts.Battle.InBag, count) : G.R(Texts.Battle.NotInBag);
     }
 
-    /// <summary>Without which the build does nothing: a weapon of the line-up, or something else that helps its neighbours, such as a battery. 0 for none.</summary>
-    private static int FindPiece(ResDef.BuildConfig build)
+    /// <summary>A weapon in a pet's paws learns as well. Only it has no neighbours there.</summary>
+    private static int CountPieces(ResDef.BuildConfig build, int piece)
     {
-        if (build.RelevanceID != 0)
-            return (int)build.RelevanceID;
+        if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player)
+            return 0;
+        var count = player.GetMergeBagData().GetInBagItemCnt(piece);
+        return FindHelper(build) != 0
+            ? count
+            : count + player.GetPetBagDatas().Sum(pet => pet.PetBagWeaponList.Count(weapon => weapon.ItemID == piece));
+    }
+
+    /// <summary>Without which the build does nothing: a weapon of the line-up, or something else that helps its neighbours, such as a battery. 0 for none.</summary>
+    private static int FindPiece(ResDef.BuildConfig build) => build.RelevanceID != 0 ? (int)build.RelevanceID : FindHelper(build);
+
+    /// <summary>The piece whose neighbours the build helps, or 0.</summary>
+    private static int FindHelper(ResDef.BuildConfig build)
+    {
         var effect = BuildConfigMgr.Instance.GetAffixSkillEffectGourpCfgs(build.AffixEffectGroupID)?.FirstOrDefault();
         return
             effect?.AffixEffectType == GivesGameplaySkill
