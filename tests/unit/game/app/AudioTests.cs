@@ -85,20 +85,18 @@ public sealed class AudioTests : IDisposable
     [Fact]
     public void Sounds_keep_to_their_limit_and_to_the_volume_that_was_set_before_them()
     {
-        using var sounds = new FreshSingleton<AudioConfigMgr>();
-        using (var tables = new TableFiles())
-        {
-            tables.Put(
-                new SoundBaseConfig
-                {
-                    SoundID = 300,
-                    SoundName = "pop",
-                    Volume = 1,
-                    MaxPlayNumOnce = 3,
-                }
-            );
-            _ = AudioConfigMgr.Instance;
-        }
+        using var tables = new TableFiles();
+        tables.Put(
+            new SoundBaseConfig
+            {
+                SoundID = 300,
+                SoundName = "pop",
+                Volume = 1,
+                MaxPlayNumOnce = 3,
+            }
+        );
+        _ = AudioConfigMgr.Instance;
+        DResources.m_imp = m_clips;
         var manager = new AudioMgr();
         manager.SetAllUIEffectVolume(1.6f);
         var playing = Enumerable.Range(0, 4).Select(_ => manager.PlayUISoundEffect(300)).ToArray();

@@ -47,7 +47,6 @@ public sealed class ItemTableTests : IDisposable
                 IsRare = 1,
             }
         );
-        using var tables = new FreshSingleton<ItemConfigMgr>();
 
         var views = new uint[] { 901, 902, 903, 904 }
             .Select(id => ItemConfigDataMgr.Instance.GetItemConfig(id)!)

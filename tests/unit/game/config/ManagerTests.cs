@@ -36,7 +36,6 @@ public sealed class ManagerTests : IDisposable
             },
             new TextConfig { ID = (uint)TextDefine.ID_LABEL_TARGET_TYPE_NONE + 2, Content = "nearest" }
         );
-        using var texts = new FreshSingleton<TextConfigMgr>();
         var weapons = new BagWeaponConfigMgr();
         Assert.Equal(
             ["", "7.5%", "nearest", "2.9s", "0.5", ""],

@@ -1,5 +1,3 @@
-using System.Reflection;
-
 namespace Holm.Game.Tests.Config;
 
 internal static class Role
@@ -14,15 +12,3 @@ internal static class Role
 }
 
 internal sealed record Stack(uint ItemID, uint CanOperateGemNum) : IGemStack;
-
-/// <summary>Has a manager built anew, from the tables of this test, and again after it.</summary>
-internal sealed class FreshSingleton<T> : IDisposable
-    where T : class, new()
-{
-    public FreshSingleton() => Forget();
-
-    public void Dispose() => Forget();
-
-    private static void Forget() =>
-        typeof(Singleton<T>).GetField("sInstance", BindingFlags.NonPublic | BindingFlags.Static)!.SetValue(null, null);
-}

@@ -2,9 +2,19 @@ using System.Reflection;
 
 namespace Holm.Game.Tests.Config;
 
-/// <summary>A content folder of its own for one test, and the log of what happens meanwhile.</summary>
+/// <summary>A content folder of its own for one test, from which all tables are read anew, and the log of what happens meanwhile.</summary>
 internal sealed class TableFiles : IDLogHandler, IDisposable
 {
+    // Each keeps its tables for the life of the process, and the tests before this one may have asked it for some.
+    private static readonly FieldInfo[] s_managers =
+    [
+        .. typeof(ParamConfigMgr)
+            .Assembly.GetTypes()
+            .Where(static type => type.Name.EndsWith("Mgr") && (type.Name.Contains("Config") || type.Name.Contains("Cfg")))
+            .Select(static type => type.BaseType?.GetField("sInstance", BindingFlags.Static | BindingFlags.NonPublic))
+            .OfType<FieldInfo>(),
+    ];
+
     private readonly string m_contentBefore = Assets.folder;
     private readonly IResources? m_resourcesBefore = DResources.m_imp;
     private readonly string m_folder = Directory.CreateTempSubdirectory("holm-tables").FullName;
@@ -14,6 +24,7 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     {
         Assets.Mount(compiled ?? m_folder);
         DResources.m_imp = new ResourcesImp();
+        ForgetTables();
         Listen();
     }
 
@@ -86,12 +97,15 @@ internal sealed class TableFiles : IDLogHandler, IDisposable
     {
         Assets.Mount(m_contentBefore);
         DResources.m_imp = m_resourcesBefore;
+        ForgetTables();
         PlayerData.Current = null;
         GameLogicMain.InitLog();
         Directory.Delete(m_folder, true);
     }
 
     void IDLogHandler.Log(DLogEvent logEvent) => Log.Add($"{logEvent.Level} {logEvent.Message.Split('|', 4)[^1]}");
+
+    private static void ForgetTables() => Array.ForEach(s_managers, static manager => manager.SetValue(null, null));
 
     private static object Ones(Type record)
     {

@@ -15,10 +15,6 @@ public sealed class GameClientTests : IDisposable
 
     private readonly EngineHost m_engine = EngineHost.Silent();
     private readonly TableFiles m_files;
-    private readonly FreshSingleton<ParamConfigMgr> m_params = new();
-
-    // Without texts, tips show their ids.
-    private readonly FreshSingleton<TextConfigMgr> m_texts = new();
     private readonly LogCatcher m_log = new();
     private readonly LocalGameServer m_server = new();
     private readonly List<bool> m_connected = [];
@@ -29,6 +25,7 @@ public sealed class GameClientTests : IDisposable
     {
         TestGame.Start();
         DGameClientFactory.RegistImp(GameClientFactoryImp.Instance);
+        // Without texts, tips show their ids.
         m_files = new TableFiles();
         m_files.Put(
             Row(FuncIdDef.GameClientHeatBeatDurTime, HeartbeatEvery),
@@ -48,8 +45,6 @@ public sealed class GameClientTests : IDisposable
         m_client.Shutdown();
         m_server.Dispose();
         m_log.Dispose();
-        m_params.Dispose();
-        m_texts.Dispose();
         m_files.Dispose();
         m_engine.Dispose();
     }

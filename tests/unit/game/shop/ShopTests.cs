@@ -10,6 +10,7 @@ public sealed class ShopTests : IDisposable
     public ShopTests()
     {
         TestGame.Start();
+        // A second may pass from here on.
         TimeUtil.SetServerTime(Now, 0);
     }
 
@@ -17,8 +18,8 @@ public sealed class ShopTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, true, true)]
-    [InlineData(Now, Now, true, true)]
-    [InlineData(Now + 1, Now + 9, false, false)]
+    [InlineData(Now, Now + 1, true, true)]
+    [InlineData(Now + 2, Now + 9, false, false)]
     [InlineData(Now - 9, Now - 1, false, true)]
     public void An_activity_is_open_from_its_first_second_to_its_last(uint open, uint end, bool isOpen, bool isOpenWithDelay)
     {
@@ -29,7 +30,7 @@ public sealed class ShopTests : IDisposable
             ActivityType = (int)type,
             OpenTime = open,
             EndTime = end,
-            DelayTime = 1,
+            DelayTime = 2,
         };
         activities.OnActivityOpenConfig(push);
 

@@ -10,8 +10,6 @@ public sealed class RewardTests : IDisposable
     private const CurrencyType GoldType = CurrencyType.CURRENCY_GOLD;
 
     private readonly UIStage m_stage = new(("HostWindow", "<Window/>"));
-    private readonly FreshSingleton<ItemConfigMgr> m_items = new();
-    private readonly FreshSingleton<PlayerExpConfigMgr> m_levels = new();
     private readonly CSRoleBaseData m_role = new()
     {
         Level = 1,
@@ -57,8 +55,6 @@ public sealed class RewardTests : IDisposable
     public void Dispose()
     {
         m_stage.Dispose();
-        m_items.Dispose();
-        m_levels.Dispose();
         Assert.Empty(m_stage.Exceptions);
     }
 
@@ -101,7 +97,6 @@ public sealed class RewardTests : IDisposable
                 IsShowPercent = 1,
             }
         );
-        using var attributes = new FreshSingleton<AttrDataConfigMgr>();
         Assert.Equal(
             ["Attack 12.5", "Attack 50%", "Luck 20%", ""],
             [Read(1, 12.5f), Read(1, 0.5f, ActorAttrAddType.SUM_PERCENT_VAL), Read(2, 0.2f), Read(0, 9)]
