@@ -17,6 +17,9 @@ public sealed class ShiLianZhiDiDataMgr : BaseLogicSys<ShiLianZhiDiDataMgr>
     public int PaiWeiChapter { get; private set; }
     public uint GridMagic { get; private set; }
 
+    /// <summary>What the cells with an element give.</summary>
+    public uint GridBuild { get; private set; }
+
     /// <summary>Of the plain trial; null until rules and data are known.</summary>
     public int? AttemptsLeft => Rules?.DailyFreeChallengeCnt + Data?.BuyChallengeCnt - Data?.ChallengeCnt;
 
@@ -42,7 +45,7 @@ public sealed class ShiLianZhiDiDataMgr : BaseLogicSys<ShiLianZhiDiDataMgr>
         if (ShiLianZhiDiCfgMgr.Instance.GetTrialInitGridConfig(push.InitUnlockGridId) is { } grid)
         {
             m_unlockGridIdxList = Cells(grid.InitUnlockGridIdxs);
-            GridMagic = grid.MagicType;
+            (GridMagic, GridBuild) = (grid.MagicType, (uint)grid.BuildID);
             m_magicIdxList = Cells(grid.EffectGridIdxs);
         }
         GameEvent.Get<IChallenge>().OnDataUpdate();

@@ -12,6 +12,7 @@ public sealed partial class UnlockGridShowUI : UIWindow
         var grid = CreateWidgetByType<BattleGridShowItem>(m_tfGridNode)!;
         grid.InitItem(trial.NormalChapter, trial.GetUnlockGridIdxList());
         grid.InitGridMagic(trial.GridMagic, trial.GetMagicGridIdxList());
+        m_textElement.text = SkillConfigMgr.Instance.GetBuildConfig(trial.GridBuild)?.Desc ?? "";
     }
 
     private void OnClickCloseBtn() => Close();
