@@ -57,8 +57,9 @@ public abstract partial class UIWindow : UIWindowBase
     {
         if (IsFixedUI())
             return false;
-        DWebView.CloseWebView();
         OnBackKey();
+        // Only now: a page closes with its window, and is seen as long.
+        DWebView.CloseWebView();
         return true;
     }
 
