@@ -85,7 +85,7 @@ public sealed class TourHand(Tour tour)
             // For letters that no key has, it changes a key's meaning for as long as it is held. A slow frame must not miss that.
             ("keyboard", ["type", var text]) => Run(
                 "env",
-                ["LC_ALL=C.UTF-8", "xdotool", "type", "--delay", Ascii.IsValid(text) ? "0" : "1000", text]
+                ["LC_ALL=C.UTF-8", "xdotool", "type", "--delay", Ascii.IsValid(text) ? "0" : "2500", text]
             ),
             ("keyboard", ["key" or "keydown" or "keyup", _]) => Run("xdotool", words),
             ("mouse", ["click", var place]) => UseMouse(place, "1", 1),
