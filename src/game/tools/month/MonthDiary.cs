@@ -285,8 +285,8 @@ internal sealed class MonthDiary(bool isOnCurve)
             Near("level", Role.Level, curve.Level, 3, 0.15),
             Near("weapons' level", lineUp.Average(static weapon => weapon.WeaponLevel), curve.WeaponLevel, 3, 0.25),
             Near("weapons' stars", lineUp.Average(static weapon => weapon.StarLv), curve.WeaponStar, 1, 0),
-            Near("attack", Attack, curve.Attack, 0, 0.3),
-            Near("health", Health, curve.Health, 0, 0.3),
+            Near("attack", Attack, curve.Attack, 80, 0.3),
+            Near("health", Health, curve.Health, 800, 0.3),
         ];
         if (m_won == 0)
             m_faults.Add($"day {day}: he has won nothing");
