@@ -26,7 +26,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("health", c => c.At(0, s => s.Health)),
         new("to", c => c.At(c.Played.Max(g => g.Count) - 1, s => s.Health)),
         new("fight s", c => c.Played.SelectMany(g => g).Average(s => s.Seconds), 15, 30),
-        new("longest", c => c.AsAdvised.SelectMany(g => g).Max(s => s.Seconds), 20, 80),
+        new("longest", c => c.AsAdvised.SelectMany(g => g).Max(s => s.Seconds), 20, 120),
         new("endless", c => c.Played.Concat(c.Early).SelectMany(g => g).Count(s => s.Endless.Count > 0), High: 0),
         new("waves %", c => 100 * c.Waves(c.Played), 75),
         new("welcome %", c => c.IsFriendly ? 100 * ChapterForecast.Victories(c.Played) : double.NaN, 80),
@@ -50,6 +50,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
         new("health", s => s.Chapter.At(s.Stage, p => p.Health)),
         new("damage/s", s => s.Chapter.At(s.Stage, p => p.DamageASecond)),
         new("fight s", s => s.Chapter.At(s.Stage, p => p.Seconds), 12, 45),
+        new("longest", s => s.Chapter.Played.Where(g => g.Count > s.Stage).Max(g => g[s.Stage].Seconds)),
         new("wall lost %", s => 100 * s.Chapter.At(s.Stage, p => p.Harm)),
         new("left %", s => 100 * s.Chapter.At(s.Stage, p => p.WallLeft)),
         new("games", s => s.Chapter.Played.Count(g => g.Count > s.Stage)),
@@ -173,8 +174,7 @@ public sealed class BalanceSheet(GameTables tables, Curve curve, TextWriter log)
             return false;
         var forecast = new ChapterForecast(tables, curve, row);
 
-        // Played before the lines share it.
-        _ = (forecast.Played, forecast.Early);
+        Print("chapter", s_chapter, [($"{chapter} {row.Name}", forecast)]);
         Print(
             $"{chapter} {row.Name}",
             s_stage,

@@ -7,7 +7,7 @@ namespace Holm.Content.Balance;
 public sealed class ChapterForecast
 {
     // Played so often, for an average of the luck in the bag.
-    private const int Games = 40,
+    private const int Games = 160,
         EarlyGames = 10;
 
     // Dice of its own for each chapter, or the luck of one bag would count in all of them.

@@ -17,6 +17,9 @@ public static class Pointers
 
     private static (PressShield? over, SceneObject? on, Vector2 at, float time) s_lastPress;
 
+    // When he last pressed, let go or typed anything.
+    private static float s_lastAct = float.NegativeInfinity;
+
     // The presses in a row that have been swallowed.
     private static (Vector2 at, float first, float last) s_rush = NoRush;
     private static (Vector2, float, float) NoRush => (default, float.NegativeInfinity, float.NegativeInfinity);
@@ -28,6 +31,9 @@ public static class Pointers
 
     /// <summary>What gets the keyboard.</summary>
     public static SceneObject? selected { get; private set; }
+
+    /// <summary>Whether what happens now may be the player's doing.</summary>
+    internal static bool HasActedWithin(float seconds) => Time.unscaledTime - s_lastAct < seconds;
 
     /// <summary>Gives the keyboard to an object, or to nobody.</summary>
     public static void Select(SceneObject? target)
@@ -59,6 +65,8 @@ public static class Pointers
     {
         foreach (var e in queue.events)
         {
+            if (e.kind != InputKind.PointerMove)
+                s_lastAct = Time.unscaledTime;
             if (e.kind is InputKind.KeyDown or InputKind.KeyUp or InputKind.Text or InputKind.Composition)
                 Type(e);
             else if (e.kind == InputKind.Wheel)
@@ -74,12 +82,13 @@ public static class Pointers
     internal static void Reset()
     {
         Array.Clear(s_fingers);
-        (selected, s_lastPress, s_rush) = (null, default, NoRush);
+        (selected, s_lastPress, s_rush, s_lastAct) = (null, default, NoRush, float.NegativeInfinity);
+        GoneButtons.Reset();
     }
 
     /// <summary>
-    /// Whether a press there would be swallowed: its window has just opened, the last press has just taken away the window or the button that lay there,
-    /// or it follows at once on others that were swallowed.
+    /// Whether a press there would be swallowed: its window has just opened, the window or the button that lay there has just gone, by the last press or
+    /// by itself, or it follows at once on others that were swallowed.
     /// </summary>
     internal static bool IsTooEarly(SceneObject? target, Vector2 at, float time)
     {
@@ -87,6 +96,7 @@ public static class Pointers
         var isGone = over is { isActiveAndEnabled: false } || on is { activeInHierarchy: false };
         return isGone && Follows(at, time, place, last)
             || PressShield.Covers(target, time)
+            || GoneButtons.LayAt(at, time)
             || IsInRush(at, time) && time - s_rush.first < RushTime;
     }
 

@@ -57,6 +57,8 @@ public abstract partial class UIWindowBase : UIBase
         if (m_destroyed || m_visible == visible)
             return;
         m_visible = visible;
+        if (!visible)
+            BeforeHiding();
         m_go.SetActive(visible);
         if (visible)
             TellVisible();
@@ -114,6 +116,8 @@ public abstract partial class UIWindowBase : UIBase
 
     /// <summary>The last moment in which it is whole: for what is still to be seen when its code has ended.</summary>
     private protected virtual void KeepLooks() { }
+
+    private protected virtual void BeforeHiding() { }
 
     /// <summary>The end of its object.</summary>
     private protected virtual void LetGo(SceneObject go) => ZavUtil.SafeDestroy(go);

@@ -125,9 +125,13 @@ public abstract partial class UIWindow
 
     private protected override void KeepLooks()
     {
+        if (m_visible)
+            BeforeHiding();
         if (m_TweenPop && m_visible)
             m_go.AddComponent<Afterimage>();
     }
+
+    private protected override void BeforeHiding() => GoneButtons.Remember(m_go);
 
     /// <summary>The window is gone; what popped up is still seen shrinking, with all that was in it.</summary>
     private protected override void LetGo(SceneObject go)

@@ -88,6 +88,32 @@ public sealed class PointerTests : CanvasTest
     }
 
     [Fact]
+    public void A_press_on_a_button_that_has_just_gone_by_itself_was_meant_for_it()
+    {
+        Watch(Place<Image>("fight", 0, 0, 300, 300), TriggerType.Click);
+        var window = Place<Image>("window", 0, 0, 300, 300);
+        Watch(Place<Image>("continue", 0, 0, 100, 100, window), TriggerType.Click);
+        Engine.Step(0.1f, 5);
+        GoneButtons.Remember(window.sceneObject);
+        window.sceneObject.SetActive(false);
+        Engine.Step(0.1f, 2);
+        Click(50, 50);
+        Assert.Empty(m_calls);
+        Click(200, 200);
+        Assert.Equal(["fight Click"], m_calls);
+
+        // What he has closed himself he no longer means.
+        window.sceneObject.SetActive(true);
+        Engine.Step(0.1f, 5);
+        Send(InputKind.KeyDown, 0, 0);
+        Engine.Step();
+        GoneButtons.Remember(window.sceneObject);
+        window.sceneObject.SetActive(false);
+        Click(50, 50);
+        Assert.Equal(["fight Click", "fight Click"], m_calls);
+    }
+
+    [Fact]
     public void Whoever_presses_on_and_on_sees_first_what_has_come_under_his_pointer()
     {
         Watch(Place<Image>("fight", 0, 0, 300, 300), TriggerType.Click);

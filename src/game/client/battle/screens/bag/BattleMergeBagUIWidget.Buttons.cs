@@ -177,23 +177,21 @@ public sealed partial class BattleMergeBagUIWidget
             .OrderByDescending(static item => item.MergeLv);
 
     /// <summary>The belt brings more of them than anybody could use.</summary>
-    private IEnumerable<BattleBagItemData> FindNewCells()
-    {
-        return m_battleMBConveyWidget != null
+    private IEnumerable<BattleBagItemData> FindNewCells() =>
+        m_battleMBConveyWidget != null
             ? []
             : (Player?.GetMergeBagData().AllOutBagItemDatas ?? []).Where(static item =>
-                item is { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, CurLockByAd: false } && HasRoom(item.GraphData)
+                item is { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, CurLockByAd: false } && HasRoomForCells(item.GraphData)
             );
 
-        static bool HasRoom(GridGraphData shape)
-        {
-            var cells = new List<int>();
-            for (var x = 0; x < Ctrl.MaxX; x++)
-            for (var y = 0; y < Ctrl.MaxY; y++)
-                if (LiesOn(shape, x, y, needUnlock: false, cells) && Ctrl.CheckGridLink(cells))
-                    return true;
-            return false;
-        }
+    private static bool HasRoomForCells(GridGraphData shape)
+    {
+        var cells = new List<int>();
+        for (var x = 0; x < Ctrl.MaxX; x++)
+        for (var y = 0; y < Ctrl.MaxY; y++)
+            if (LiesOn(shape, x, y, needUnlock: false, cells) && Ctrl.CheckGridLink(cells))
+                return true;
+        return false;
     }
 
     private void OnClickNoReadyBtn()

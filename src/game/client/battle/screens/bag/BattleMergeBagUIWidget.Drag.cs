@@ -139,6 +139,12 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>What the drop of a piece means; false when it means nothing.</summary>
     public bool TryCollision(BattleMergeBagUIItem item)
     {
+        // It would only push the better one out of the bag.
+        if (FindUnmergeable(item) is { } other)
+        {
+            UIManager.ShowTipMsg(other.MergeLv > item.Data.MergeLv ? Texts.Battle.UnequalPieces : Texts.Battle.HighestPieces);
+            return false;
+        }
         if (CheckInBag(item, out var sameGrid, true))
         {
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFangZhi);
@@ -185,8 +191,6 @@ public sealed partial class BattleMergeBagUIWidget
             return false;
         HideAllForceMask();
         sameGrid = cell == item.Data.GridIdx;
-        if (isNeedCmd && FindUnmergeable(item) is { } other)
-            UIManager.ShowTipMsg(other.MergeLv > item.Data.MergeLv ? Texts.Battle.UnequalPieces : Texts.Battle.HighestPieces);
         if (!sameGrid && isNeedCmd && !AskForAdvert(item))
             BattleCoreSys.Instance.MoveBagItem(item.Data.uid, cell);
         return true;
@@ -279,6 +283,8 @@ public sealed partial class BattleMergeBagUIWidget
     {
         if (TryCollisionForAddGrid(item))
             return;
+        if (!HasRoomForCells(item.Data.GraphData))
+            UIManager.ShowTipMsg(Texts.Battle.NoPlaceForPocket);
         Ctrl.RmvRecordUnlockGrid(item.Data.uid);
         AddToOutBag(item);
     }

@@ -15,7 +15,9 @@ public sealed partial class BattleAutoCombatUI : UIWindow
 
     public void Init()
     {
-        var open = BattleConfigMgr.Instance.GetAutoCombatCfgs().FindAll(static row => row.IsFuncOpen != 0);
+        var open = BattleConfigMgr
+            .Instance.GetAutoCombatCfgs()
+            .FindAll(static row => row.IsFuncOpen != 0 && IsOfUse((AutoCombatFuncType)row.FuncID));
         AdjustIconNum(ref m_funcItemList!, open.Count, m_tfFuncNode, m_itemAutoCbFunc);
         foreach (var (item, row) in m_funcItemList.Zip(open))
             item.InitItem(row);
@@ -27,6 +29,9 @@ public sealed partial class BattleAutoCombatUI : UIWindow
     protected override void OnCreate() => BattleSys.Instance.PauseGame(true);
 
     protected override void OnDestroy() => BattleSys.Instance.PauseGame(false);
+
+    private static bool IsOfUse(AutoCombatFuncType type) =>
+        type != AutoCombatFuncType.AutoUnleashFaBao || BattleSys.Instance.GetSelfBattlePlayer()?.GetManHuaSkillEntryList()?.Count > 0;
 
     private void RefreshState()
     {
