@@ -254,7 +254,7 @@ public sealed class LoginSys : Singleton<LoginSys>
     private static void OnExit(bool showGameExit)
     {
         if (showGameExit)
-            Questions.Tell(G.R(TextDefine.ID_LABEL_LOGIN_EXIT_GAME), DoQuit);
+            Questions.Of(G.R(TextDefine.ID_LABEL_LOGIN_EXIT_GAME), DoQuit).Show();
         else
             DoQuit();
     }
