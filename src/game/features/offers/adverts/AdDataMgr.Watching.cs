@@ -167,7 +167,7 @@ public sealed partial class AdDataMgr
     {
         var adType = (AdType)push.AdType;
         if (push.BootyList.AwardItemCnt > 0)
-            BootyHelper.ShowRewards(push.BootyList);
+            GameEvent.Get<ICommUI>().ShowGetRewardUI(push.BootyList, true, false);
         // That there are none need be said only once.
         if (GetAdFinTips(adType) is var news && (news != Texts.Shop.NoVideoHere || !m_isExplained))
             UIManager.ShowTipMsg(news);
