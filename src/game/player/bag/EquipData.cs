@@ -131,6 +131,8 @@ public sealed partial class EquipData
 
     public bool HasMaterialMergeEnough() => OfType(ItemType.ITEM_GOODS).Any(static goods => goods.MergeEnough);
 
+    public bool HasFullBox() => OfType(ItemType.ITEM_GOODS).Any(static goods => goods.IsFullBox);
+
     /// <summary>The elements that may go into a merge: not locked, and of a quality that leads to another.</summary>
     public List<ItemInfo> GetMergeableElements() =>
         [

@@ -51,6 +51,11 @@ public sealed partial class ItemInfo : IGemStack
     public bool MergeEnough =>
         ConfigData is { CanCompose: true } && Tables.GetItemComposCfg(ItemID) is { } recipe && ItemNum >= recipe.SrcItemCount;
 
+    /// <summary>Whether it holds something, and only waits to be opened.</summary>
+    public bool IsFullBox =>
+        ConfigData?.GoodsConfig is { Func.FuncValue: (int)GoodsFuncType.GOODS_FUNCTYPE_NORMAL_BOX } box
+        && box.UseLevel <= PlayerData.Current?.Level;
+
     public uint Level { get; private set; }
 
     /// <summary>A <see cref="ColorQuality"/>; for a reward the quality to show.</summary>

@@ -31,7 +31,7 @@ public sealed partial class EquipPageBagNode : UIWindowWidget
         && tab switch
         {
             EquipPageTabType.Equip => bag.CheckCanChangeEquip() || bag.CheckCanLv(),
-            EquipPageTabType.Material => bag.HasMaterialMergeEnough(),
+            EquipPageTabType.Material => bag.HasMaterialMergeEnough() || bag.HasFullBox(),
             EquipPageTabType.Stone => IsOpen(tab) && (bag.CheckGemCanCompose() || bag.CheckGemCanXq()),
             _ => bag.HaveOneKeyElementRed() || bag.HaveAddOrReplyRed(),
         };

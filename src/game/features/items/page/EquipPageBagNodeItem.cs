@@ -51,7 +51,7 @@ public readonly record struct BagMarks(bool IsNew, bool HasRed = false, bool IsB
         }
         if (item.ConfigData?.ElementBaseCfg is { } element && BagWeaponDataMgr.Current?.GetBagWeaponData(element.BagWeaponID) is { } weapon)
             return OfElement(item, element.ElementType, weapon);
-        return new(item.HasRed(), HasRed: item.MergeEnough);
+        return new(item.HasRed() && !item.IsFullBox, HasRed: item.MergeEnough || item.IsFullBox);
     }
 
     private static BagMarks OfElement(ItemInfo item, int elementType, BagWeaponData weapon)
