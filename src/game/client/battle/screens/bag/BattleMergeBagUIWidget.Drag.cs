@@ -284,7 +284,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (TryCollisionForAddGrid(item))
             return;
         if (!HasRoomForCells(item.Data.GraphData))
-            UIManager.ShowTipMsg(Texts.Battle.NoPlaceForPocket);
+            UIManager.ShowTipMsg(Ctrl.CanMakeRoom(item.Data.GraphData) ? Texts.Battle.MakeRoomForPocket : Texts.Battle.NoPlaceForPocket);
         Ctrl.RmvRecordUnlockGrid(item.Data.uid);
         AddToOutBag(item);
     }
