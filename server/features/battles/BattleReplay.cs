@@ -5,7 +5,8 @@ namespace Holm.Server;
 
 /// <summary>How a stage ended on the server.</summary>
 /// <param name="IsOver">False when the record stops before the battle does.</param>
-internal sealed record Replayed(bool IsWon, bool IsOver, CSBattleRunCheckData End)
+/// <param name="Merges">The level that each merge has led to, by role.</param>
+internal sealed record Replayed(bool IsWon, bool IsOver, CSBattleRunCheckData End, Dictionary<ulong, List<int>> Merges)
 {
     public CSBattlePlayerRunData Of(ulong roleId) => End.PlayerRunData.Take(End.PlayerCount).First(player => player.RoleID == roleId);
 }
@@ -98,7 +99,11 @@ internal sealed class BattleReplay(World world)
 
             var end = new CSBattleRunCheckData();
             BattleHelper.ConvSnap2Cs(battle.GetCurrSnap(), end);
-            return new Replayed(battle.IsBattleWin && isSound(battle, record), battle.Context.IsBattleFinish, end);
+            var merges = battle.Context.playerMgr.m_listBattlePlayer.ToDictionary(
+                static player => player.PlayerID,
+                static player => player.m_mergeLvList.ToList()
+            );
+            return new Replayed(battle.IsBattleWin && isSound(battle, record), battle.Context.IsBattleFinish, end, merges);
         }
         finally
         {

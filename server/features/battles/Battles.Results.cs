@@ -160,7 +160,7 @@ internal sealed partial class Battles
     {
         foreach (var player in players)
         {
-            ReportDeeds(player, campaign.Of(player), played.Of(player.Id));
+            ReportDeeds(player, campaign.Of(player), played);
             World.Tell(feature => feature.OnStagePlayed(player, chapter, played.Of(player.Id)));
         }
 
@@ -175,20 +175,15 @@ internal sealed partial class Battles
         }
     }
 
-    private static void ReportDeeds(Player player, Fighter fighter, CSBattlePlayerRunData end)
+    private static void ReportDeeds(Player player, Fighter fighter, Replayed played)
     {
-        var (before, now) = (fighter.Run.KillMonsterNumData, end.KillMonsterNumData);
+        var (before, now) = (fighter.Run.KillMonsterNumData, played.Of(player.Id).KillMonsterNumData);
         int[] killedByType = [now.NormalNum - before.NormalNum, now.EliteNum - before.EliteNum, now.BossNum - before.BossNum];
         for (var i = 0; i < killedByType.Length; i++)
             player.Did(BehaviorType.BEHAVIOR_KILL, killedByType[i], i + 1);
 
-        // The record knows only each weapon's best merge, so each new best counts as one.
-        foreach (var weapon in end.WeaponRecordDataList.Take(end.WeaponRecordDataCnt))
-            for (var level = fighter.Merges.GetValueOrDefault(weapon.WeaponId, 1) + 1; level <= weapon.MaxMergeLv; level++)
-            {
-                fighter.Merges[weapon.WeaponId] = level;
-                player.Did(BehaviorType.BEHAVIOR_MERGE, 1, level);
-            }
+        foreach (var (level, count) in played.Merges[player.Id].CountBy(static level => level))
+            player.Did(BehaviorType.BEHAVIOR_MERGE, count, level);
     }
 
     private void WinStage(Campaign campaign, ChapterConfig chapter, LevelBaseConfig level, List<Player> players)

@@ -57,9 +57,6 @@ internal sealed class Fighter
     /// <summary>In a team: what the Hero's Road pays for a victory, mostly in the place of the stages.</summary>
     public int Badges;
 
-    /// <summary>The best merge of each weapon so far.</summary>
-    public Dictionary<int, int> Merges = [];
-
     /// <summary>Everything that the chapter has given; the player has it already.</summary>
     public List<Gift> Rewards = [];
     public bool IsNewRecord;

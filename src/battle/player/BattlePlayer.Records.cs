@@ -14,6 +14,9 @@ public sealed partial class BattlePlayer
     /// <summary>In the order of the first hit.</summary>
     public readonly List<BattleWeaponDamageData> m_damageDataList = [];
     public readonly TaskEventData m_taskEventData = new();
+
+    /// <summary>The level that each merge of this stage has led to.</summary>
+    public readonly List<int> m_mergeLvList = [];
     public readonly BattleKillMonsterNumData BattleKillMonsterNumData = new();
 
     /// <summary>Summoned monsters have no rank.</summary>
@@ -38,6 +41,12 @@ public sealed partial class BattlePlayer
 
     /// <summary>Remembers which levels which items have reached.</summary>
     public void RecordMergeBagItem(int itemId, int mergeLv) => m_taskEventData.RecordWeaponComposeId(itemId, mergeLv);
+
+    public void RecordMerge(BattleBagItemData result)
+    {
+        RecordMergeBagItem(result.ItemID, result.MergeLv);
+        m_mergeLvList.Add(result.MergeLv);
+    }
 
     public bool CheckSecondKillCD() => Context.time >= m_curSecondKillTime + m_secondKillInterval;
 

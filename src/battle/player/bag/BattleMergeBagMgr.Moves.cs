@@ -237,7 +237,7 @@ public sealed partial class BattleMergeBagMgr
         }
         result.Claim = BagItemClaim.Own;
         owner.FeedTask(BattleTaskType.BATTLE_TASK_TYPE_FIRST_MERGE_X_ITEM, (uint)result.MergeLv);
-        owner.RecordMergeBagItem(result.ItemID, result.MergeLv);
+        owner.RecordMerge(result);
         TellMerge(result);
         return true;
     }

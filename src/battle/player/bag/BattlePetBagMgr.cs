@@ -115,7 +115,7 @@ public sealed partial class BattlePetBagMgr(BattlePlayer owner)
             return false;
         target.AddMergeLv(1);
         target.Claim = BagItemClaim.Own;
-        owner.RecordMergeBagItem(target.ItemID, target.MergeLv);
+        owner.RecordMerge(target);
         Bag.TellMerge(target);
         slot.PetBagWeaponList.Remove(weapon);
         OnSlotsChanged();

@@ -84,6 +84,21 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void Each_merge_counts()
+    {
+        var client = m_server.Enter();
+        var (player, merges, stage) = (new StagePlayer(), 0, Start(client, 1001));
+        for (var i = 0; i < 3; i++)
+        {
+            client.Ask<CSLevelFinStageRes>(m_server.Report(player.Play(stage)));
+            merges += player.Merges;
+            stage = OpenNext(client);
+        }
+        Assert.True(merges > 2);
+        Assert.Equal(merges, m_server.Visit(client, role => role.Deeds.Ever(BehaviorType.BEHAVIOR_MERGE)));
+    }
+
+    [Fact]
     public void Neither_hours_with_an_open_bag_nor_idle_moves_cost_the_victory()
     {
         var client = m_server.Enter();

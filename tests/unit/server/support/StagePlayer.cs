@@ -21,6 +21,9 @@ internal sealed class StagePlayer
     /// <summary>Whether he stands up when the wall has fallen.</summary>
     public bool Relives { get; init; }
 
+    /// <summary>So many pieces he has merged.</summary>
+    public int Merges { get; private set; }
+
     public CSLevelFinStageClientData Play(CSLevelNotifyEnterStage stage)
     {
         var report = new CSLevelFinStageClientData();
@@ -71,6 +74,7 @@ internal sealed class StagePlayer
             }
             step.StepNext();
         }
+        Merges = battle.Context.playerMgr.m_listBattlePlayer[0].m_mergeLvList.Count;
         report.LastTime = step.CurrFrameId / 30;
         report.StartParam.LevelID = (uint)stage.LevelID;
         var written = new PbWriteBuf(report.InputData.Data, report.InputData.Data.Length);

@@ -25,7 +25,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
     private const float SpinStep = 0.03f,
         ThreeLightStep = 0.05f,
         FiveLightStep = 0.1f,
-        DelayShowTime = 2;
+        DelayShowTime = 5;
 
     private List<BattleTurnTableItem> m_turnTableItemsList = [];
     private List<BattleTurnBuildItem>? m_buildItemsList;
