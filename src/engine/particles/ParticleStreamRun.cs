@@ -44,7 +44,10 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
         m_due += stream.rate.Evaluate(from / duration) * (to - from);
         foreach (var burst in stream.bursts)
             if (burst.at >= from && burst.at < to)
+            {
                 m_due += MathF.Round(burst.count.Pick());
+                MakeRoom((int)m_due);
+            }
         for (; m_due >= 1; m_due--)
             if (m_count < m_particles.Length)
                 m_particles[m_count++] = Bear(space);
@@ -80,6 +83,14 @@ internal sealed class ParticleStreamRun(ParticleStream stream)
                 over + low
             );
         }
+    }
+
+    /// <summary>Each round of a loop has its burst, also when the last one's still live for a frame: the oldest go.</summary>
+    private void MakeRoom(int count)
+    {
+        var gone = Math.Clamp(m_count + count - m_particles.Length, 0, m_count);
+        Particles[gone..].CopyTo(m_particles);
+        m_count -= gone;
     }
 
     private Particle Bear(in ParticleSpace space)

@@ -30,6 +30,18 @@ public sealed class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void What_lives_for_a_whole_round_is_there_in_each()
+    {
+        var system = Add("""{ "bursts": [{ "count": 1 }], "life": 1, "max": 1 }""", """ "loop": true, "duration": 1,""");
+        system.Play();
+        for (var i = 0; i < 1000; i++)
+        {
+            system.Simulate(0.012f + i % 7 * 0.001f);
+            Assert.Equal(1, system.particleCount);
+        }
+    }
+
+    [Fact]
     public void A_loop_may_start_as_if_it_had_always_been_there()
     {
         var system = Add("""{ "rate": 10, "life": 5 }""", """ "loop": true, "prewarm": true, "duration": 2,""");
