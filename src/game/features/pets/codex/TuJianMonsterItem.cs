@@ -75,7 +75,7 @@ public partial class TuJianMonsterItem : UIEventItem<TuJianMonsterItem>
     public void SetRewardValue(string icon, int count)
     {
         UICommonCfg.SetSprite(m_imgReward, icon);
-        m_textReward.text = $"{count}";
+        m_textReward.text = $"+{count}";
     }
 
     protected virtual void OnRefreshData() { }

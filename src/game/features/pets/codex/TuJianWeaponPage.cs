@@ -138,7 +138,7 @@ public sealed partial class TuJianEquipItem : UIEventItem<TuJianEquipItem>
     public void SetRewardValue(string icon, int count)
     {
         UICommonCfg.SetSprite(m_imgReward, icon);
-        m_textReward.text = $"{count}";
+        m_textReward.text = $"+{count}";
     }
 
     public void SetBlackMask(bool isBlack)
