@@ -51,10 +51,16 @@ public sealed partial class ItemInfo : IGemStack
     public bool MergeEnough =>
         ConfigData is { CanCompose: true } && Tables.GetItemComposCfg(ItemID) is { } recipe && ItemNum >= recipe.SrcItemCount;
 
-    /// <summary>Whether it holds something, and only waits to be opened.</summary>
+    /// <summary>Whether something or somebody in it only waits to be let out.</summary>
     public bool IsFullBox =>
-        ConfigData?.GoodsConfig is { Func.FuncValue: (int)GoodsFuncType.GOODS_FUNCTYPE_NORMAL_BOX } box
-        && box.UseLevel <= PlayerData.Current?.Level;
+        ConfigData?.GoodsConfig is { } goods
+        && goods.UseLevel <= PlayerData.Current?.Level
+        && (GoodsFuncType)goods.Func.FuncValue switch
+        {
+            GoodsFuncType.GOODS_FUNCTYPE_NORMAL_BOX => true,
+            GoodsFuncType.GOODS_FUNCTYPE_PET => FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_PET, false),
+            _ => false,
+        };
 
     public uint Level { get; private set; }
 
