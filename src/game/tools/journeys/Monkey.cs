@@ -273,7 +273,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
 
         // Where there is nothing to close, the key offers to end the program.
         IEnumerable<object?> Press() =>
-            Tour.Join(Step("key", nameof(KeyCode.Escape)), Tour.Do(static () => UISys.Mgr.CloseWindow<NotEnoughConfirmUI>()));
+            Tour.Join(Step("key", nameof(KeyCode.Escape)), Tour.Do(static () => UISys.Mgr.CloseWindow<ButtonTipTitleConfirmUI>()));
     }
 
     private IEnumerable<object?> Insist(Transform control, Func<bool> isDone)
