@@ -107,7 +107,7 @@ public sealed partial class JiaZuBossMainUI : UIWindow
         ShowDot(m_goHelpRed, () => IsAwake && Data.CheckHaveHelperCnt());
         m_btnHelp.IsPromising = IsAwake && Data.CheckHaveHelperCnt();
         var end = Data.GangLastAddTime + JiaZuBossDataMgr.Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_HELP_DURATION);
-        m_textHelpTime.RunTo(end, null, GuildLooks.Clock);
+        m_textHelpTime.RunTo(end, null, static left => left > 0 ? GuildLooks.Clock(left) : "");
 
         m_curShowLayerHelpCfgs = [.. LayerHelperItem.Layers.Where(static row => row.Layer >= Data.CurLayerCnt)];
         m_goMaxHelper.SetActive(m_curShowLayerHelpCfgs.Count == 1);
