@@ -98,7 +98,7 @@ internal sealed class TeamInvitations : Feature
         var guests = request.RoleList.Take(request.RoleCnt).Select(entry => Players.Get(entry.RoleID)).Distinct().ToList();
         var asked = guests.FindAll(guest => TryInvite(player, guest, chapter));
         Refuse.If(guests is [var only] && InvitationOf(player, only) == null, Texts.Coop.CantCome);
-        Use<Volunteers>().OnInvited(player, asked.FindAll(guest => guest.IsMadeUp));
+        Use<Volunteers>().OnInvited(player, asked.FindAll(guest => guest.IsMadeUp), chapter);
     }
 
     // The reply comes first: it makes the game jump to a chapter, which the team's own must then replace.

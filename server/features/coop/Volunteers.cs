@@ -75,9 +75,10 @@ internal sealed class Volunteers : Feature
             .Select(standing => Players.Get(standing.Id));
     }
 
-    /// <summary>Of several only one who is willing answers, so that no row of refusals comes.</summary>
-    public void OnInvited(Player host, List<Player> guests)
+    /// <summary>Of several only one who is willing answers, so that no row of refusals comes: whom it suits, as a far stronger one would win alone.</summary>
+    public void OnInvited(Player host, List<Player> guests, ChapterConfig chapter)
     {
+        guests = [.. guests.OrderBy(guest => Math.Abs((long)guest.Level - chapter.UnlockLevel))];
         if ((guests.Find(IsWilling) ?? guests.FirstOrDefault()) is { } guest)
             Plan(host, guest.Id, Act.AnswerInvitation, DrawsFor(host).Between(2, 4));
     }
