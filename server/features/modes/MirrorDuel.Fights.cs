@@ -64,7 +64,8 @@ internal sealed partial class MirrorDuel
     private void Attack(Player player, CSVirtualFightStartBattleReq request, CSVirtualFightStartBattleRes reply)
     {
         RequireOpen(player);
-        Refuse.Unless(player.State<Duelist>().Rivals.Contains(request.Rank) && Ladder.At(request.Rank) == request.RoleID, Why.Outdated);
+        var isThere = player.State<Duelist>().Rivals.Contains(request.Rank) && Ladder.At(request.Rank) == request.RoleID;
+        Refuse.Unless(isThere || player.State<Offer>().WasHeld(request.Rank, request.RoleID, Clock.Now), Why.Outdated);
         Refuse.If(request.RoleID == player.Id, Why.Outdated);
         if (request.JumpBattle == 0)
         {

@@ -189,7 +189,7 @@ internal sealed partial class MirrorDuel()
         var duelist = player.State<Duelist>();
         if (duelist.Rivals.Count == 0)
             DrawRivals(player);
-        player.State<Offer>().Rivals = duelist.Rivals.ConvertAll(Ladder.At);
+        player.State<Offer>().Tell(duelist.Rivals, duelist.Rivals.ConvertAll(Ladder.At), Clock.Now);
         var data = new CSVirtualFightNotifyMatchData { DailyRefreshCnt = duelist.Refreshes, LastRefreshTime = (int)duelist.RefreshTime };
         data.MatchCnt = (byte)data.MatchList.Fill(duelist.Rivals.Select(EntryAt));
         if (SweptRankOf(player) is > 0 and var swept)
@@ -292,7 +292,24 @@ internal sealed partial class MirrorDuel()
     [Unsaved]
     private sealed class Offer
     {
-        public List<ulong>? Rivals;
+        // Whoever is chosen in the moment in which the list changes can still be attacked.
+        private const int Grace = 5;
+
+        private List<(int, ulong)> m_now = [],
+            m_before = [];
+        private uint m_changed;
+
+        public List<ulong>? Rivals { get; private set; }
+
+        public void Tell(List<int> ranks, List<ulong> rivals, uint time)
+        {
+            Rivals = rivals;
+            List<(int, ulong)> told = [.. ranks.Zip(rivals)];
+            if (!told.SequenceEqual(m_now))
+                (m_before, m_now, m_changed) = (m_now, told, time);
+        }
+
+        public bool WasHeld(int rank, ulong id, uint time) => time < m_changed + Grace && m_before.Contains((rank, id));
     }
 
     /// <summary>The places are those after the fight.</summary>

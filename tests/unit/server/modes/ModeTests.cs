@@ -383,6 +383,21 @@ public sealed class ModeTests : IDisposable
         Assert.InRange(client.Ask<CSVirtualFightRecvHangAwardRes>(claim).BootyList.AwardItem[0].AwardItemCnt, 90, 130);
     }
 
+    [Fact]
+    public void Who_is_chosen_while_the_places_change_can_be_attacked_for_a_moment_more()
+    {
+        var (client, other) = (Enter(), Enter("Nils"));
+        client.Ask<CSVirtualFightSetWeaponPlanRes>(Plan((101, 3, 0)));
+        var rival = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3];
+        var request = new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank };
+        m_server.Visit(other, player => player.World.Use<MirrorDuel>().Ladder.Holders[rival.Rank] = player.Id);
+        m_server.Pass(TimeSpan.FromSeconds(2));
+        client.Ask<CSVirtualFightStartBattleRes>(request);
+
+        m_server.Pass(TimeSpan.FromSeconds(10));
+        Assert.Equal(Why.Outdated, client.Refusal<CSVirtualFightStartBattleRes>(request));
+    }
+
     private int PlaceOf(TestClient client) => m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.RankOf(player.Id));
 
     private CSNotifyFinChapter Fight(TestClient client, CSVirtualFightMatchEntry rival)
