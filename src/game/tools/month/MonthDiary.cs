@@ -102,6 +102,9 @@ internal sealed class MonthDiary(bool isOnCurve)
     private readonly Dictionary<string, int> m_trophies = [];
     private readonly List<int> m_daysOfRoutine = [];
 
+    // The last evening on which he was far from the curve, by what was compared.
+    private readonly Dictionary<string, int> m_lastFar = [];
+
     // What has come into his bag on each day, today last.
     private readonly List<Dictionary<string, long>> m_gains = [new()];
     private Dictionary<string, long> m_materials = [];
@@ -311,8 +314,11 @@ internal sealed class MonthDiary(bool isOnCurve)
         string Near(string what, double own, double expected, double slack, double share)
         {
             var isNear = !isOnCurve || Math.Abs(own - expected) <= Math.Max(slack, expected * share);
+            // One lucky piece of gear is no fault of the tables.
+            if (!isNear && m_lastFar.GetValueOrDefault(what) == day - 1)
+                m_faults.Add($"day {day}: {what} {own:0.#}, but the curve has {expected:0.#}, for the second evening");
             if (!isNear)
-                m_faults.Add($"day {day}: {what} {own:0.#}, but the curve has {expected:0.#}");
+                m_lastFar[what] = day;
             return $"{(isNear ? "" : "!")}{Rounded(own)}/{Rounded(expected)}";
         }
     }
