@@ -315,7 +315,7 @@ internal sealed class MonthDiary(bool isOnCurve)
         {
             var isNear = !isOnCurve || Math.Abs(own - expected) <= Math.Max(slack, expected * share);
             // One lucky piece of gear is no fault of the tables.
-            if (!isNear && m_lastFar.GetValueOrDefault(what) == day - 1)
+            if (!isNear && m_lastFar.GetValueOrDefault(what, -1) == day - 1)
                 m_faults.Add($"day {day}: {what} {own:0.#}, but the curve has {expected:0.#}, for the second evening");
             if (!isNear)
                 m_lastFar[what] = day;
