@@ -35,8 +35,8 @@ internal sealed class MonthDiary(bool isOnCurve)
     private const double MostLost = 0.25;
     private const int Deviations = 2;
 
-    // Lost so many times in a row, a chapter is closed.
-    private const string ClosedFor = "xxxx";
+    // Lost so often in a row, which takes both sittings of three days, a chapter is closed. A bad day alone closes none.
+    private const string ClosedFor = "xxxxxx";
 
     private static readonly ChapterType[] s_modes =
     [
