@@ -37,7 +37,7 @@ internal sealed partial class MirrorDuel
         var might = Math.Max(1, (double)PowerOf(rival) / PowerOf((ulong)Places));
         campaign.Mode.HaveVirtualFightData = 1;
         var defence = campaign.Mode.BattleVirtualFightData;
-        (defence.DefRoleID, defence.DefRank) = (rival, Ladder.RankOf(rival));
+        (defence.DefRoleID, defence.DefRank) = (rival, captain.Note<Target>().Place);
         (defence.AtkRate, defence.HpRate) = ((2 * might - 1).ToFixed(), (2 * Math.Pow(might, DamageGrowth) - 1).ToFixed());
         defence.SlotCnt = (ushort)
             defence.SlotList.Fill(
@@ -69,7 +69,8 @@ internal sealed partial class MirrorDuel
         Refuse.If(request.RoleID == player.Id, Why.Outdated);
         if (request.JumpBattle == 0)
         {
-            player.Note<Target>().Id = request.RoleID;
+            var target = player.Note<Target>();
+            (target.Id, target.Place) = (request.RoleID, request.Rank);
             Use<Battles>().Start(Chapter, Use<Teams>().Muster(player, Chapter));
             return;
         }
@@ -171,9 +172,10 @@ internal sealed partial class MirrorDuel
         player.Push(data);
     }
 
-    /// <summary>Whom the request attacks.</summary>
+    /// <summary>Whom the request attacks, and the place that it is about. He may have left that since he was offered.</summary>
     private sealed class Target
     {
         public ulong Id;
+        public int Place;
     }
 }

@@ -140,7 +140,7 @@ public sealed partial class BattleMergeBagUIWidget
     public bool TryCollision(BattleMergeBagUIItem item)
     {
         // It would only push the better one out of the bag.
-        if (FindUnmergeable(item) is { } other)
+        if (CheckInTotalBagAndUnlockState(item, true, null) && FindUnmergeable(item) is { } other)
         {
             UIManager.ShowTipMsg(other.MergeLv > item.Data.MergeLv ? Texts.Battle.UnequalPieces : Texts.Battle.HighestPieces);
             return false;
