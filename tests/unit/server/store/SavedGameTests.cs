@@ -67,7 +67,8 @@ public sealed class SavedGameTests : IDisposable
                 .Distinct()
                 .ToList()
         );
-        Assert.Equal([], lost);
+        // Only missions went by the best merge of each weapon. They count each merge now.
+        Assert.Equal(["Campaign.Fighters.Merges"], lost);
 
         static JsonNode? Again(string json, Type type) => JsonNode.Parse(Documents.Write(Documents.Read(json, type)));
     }
