@@ -309,7 +309,9 @@ internal sealed partial class MirrorDuel()
                 (m_before, m_now, m_changed) = (m_now, told, time);
         }
 
-        public bool WasHeld(int rank, ulong id, uint time) => time < m_changed + Grace && m_before.Contains((rank, id));
+        /// <summary>The news of a change comes up to a second after it.</summary>
+        public bool WasHeld(int rank, ulong id, uint time) =>
+            m_now.Contains((rank, id)) || time < m_changed + Grace && m_before.Contains((rank, id));
     }
 
     /// <summary>The places are those after the fight.</summary>

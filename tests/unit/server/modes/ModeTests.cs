@@ -383,15 +383,17 @@ public sealed class ModeTests : IDisposable
         Assert.InRange(client.Ask<CSVirtualFightRecvHangAwardRes>(claim).BootyList.AwardItem[0].AwardItemCnt, 90, 130);
     }
 
-    [Fact]
-    public void Who_is_chosen_while_the_places_change_can_be_attacked_for_a_moment_more()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Who_is_chosen_while_the_places_change_can_be_attacked_for_a_moment_more(int seconds)
     {
         var (client, other) = (Enter(), Enter("Nils"));
         client.Ask<CSVirtualFightSetWeaponPlanRes>(Plan((101, 3, 0), (102, 4, 5), (104, 3, 12)));
         var rival = client.Last<CSVirtualFightNotifyMatchData>().MatchList[3];
         var request = new CSVirtualFightStartBattleReq { RoleID = rival.BaseShowData.RoleID, Rank = rival.Rank };
         m_server.Visit(other, player => player.World.Use<MirrorDuel>().Ladder.Holders[rival.Rank] = player.Id);
-        m_server.Pass(TimeSpan.FromSeconds(2));
+        m_server.Pass(TimeSpan.FromSeconds(seconds));
         client.Ask<CSVirtualFightStartBattleRes>(request);
         client.Listen();
         Assert.Equal(1, Play(client, client.Last<CSLevelNotifyEnterStage>()).IsFinChapter);

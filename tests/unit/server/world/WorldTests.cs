@@ -161,8 +161,9 @@ public sealed class WorldTests : IDisposable
         List<CSRoleBaseShowData> Look() => m_server.Server.Visit(world => world.Players.MadeUp.Select(player => player.Looks()).ToList());
     }
 
+    // A login that the server only rehearses turns the day, too, and is undone.
     private sealed class Witness(List<Turn> turns) : Feature
     {
-        public override void OnNewDay(Player player, Turn turn) => turns.Add(turn);
+        public override void OnNewDay(Player player, Turn turn) => World.Outbox.AfterCommit(() => turns.Add(turn));
     }
 }
