@@ -35,8 +35,8 @@ internal sealed class MonthDiary(bool isOnCurve)
     private const double MostLost = 0.25;
     private const int Deviations = 2;
 
-    // Lost so often in a row, which takes both sittings of three days, a chapter is closed. A bad day alone closes none.
-    private const string ClosedFor = "xxxxxx";
+    // Lost so many times in a row, a chapter is closed.
+    private const string ClosedFor = "xxxx";
 
     private static readonly ChapterType[] s_modes =
     [
@@ -101,9 +101,6 @@ internal sealed class MonthDiary(bool isOnCurve)
     private readonly SortedDictionary<int, string> m_tries = [];
     private readonly Dictionary<string, int> m_trophies = [];
     private readonly List<int> m_daysOfRoutine = [];
-
-    // The last evening on which he was far from the curve, by what was compared.
-    private readonly Dictionary<string, int> m_lastFar = [];
 
     // What has come into his bag on each day, today last.
     private readonly List<Dictionary<string, long>> m_gains = [new()];
@@ -314,11 +311,8 @@ internal sealed class MonthDiary(bool isOnCurve)
         string Near(string what, double own, double expected, double slack, double share)
         {
             var isNear = !isOnCurve || Math.Abs(own - expected) <= Math.Max(slack, expected * share);
-            // One lucky piece of gear is no fault of the tables.
-            if (!isNear && m_lastFar.GetValueOrDefault(what, -1) == day - 1)
-                m_faults.Add($"day {day}: {what} {own:0.#}, but the curve has {expected:0.#}, for the second evening");
             if (!isNear)
-                m_lastFar[what] = day;
+                m_faults.Add($"day {day}: {what} {own:0.#}, but the curve has {expected:0.#}");
             return $"{(isNear ? "" : "!")}{Rounded(own)}/{Rounded(expected)}";
         }
     }

@@ -9,6 +9,9 @@ internal static class MonthGrowth
     // A level of a weapon outside the line-up has to be so many times cheaper.
     private const int SpareWeaponWeight = 8;
 
+    // No advice makes up for a weapon that has only a lesser part of his best one's level.
+    private const double LeastShare = 0.6;
+
     private static readonly ShopType[] s_ownShops =
     [
         ShopType.SHOP_TYPE_LEAGUE_GONGXIAN,
@@ -167,11 +170,13 @@ internal static class MonthGrowth
             : null;
     }
 
-    /// <summary>Takes along what the chapter's page calls strong there, and fills up with his best.</summary>
+    /// <summary>Takes along what the chapter's page calls strong there, as far as he has raised it, and fills up with his best.</summary>
     public static IEnumerable LineUpFor(ChapterConfig chapter)
     {
         var answer = Ranking
-            .OrderByDescending(weapon => chapter.ElementTitle.Contains(UICommonCfg.GetMagicTypeIcon(weapon.WeaponCfg.MagicType)))
+            .Where(weapon => chapter.ElementTitle.Contains(UICommonCfg.GetMagicTypeIcon(weapon.WeaponCfg.MagicType)))
+            .Where(static weapon => weapon.WeaponLevel >= Ranking[0].WeaponLevel * LeastShare)
+            .Union(LineUp)
             .Select(static weapon => weapon.WeaponID)
             .Take(Weapons.UnlockSlotID)
             .ToList();
