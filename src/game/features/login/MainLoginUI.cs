@@ -10,6 +10,9 @@ public sealed partial class MainLoginUI : UIWindow
     private AccountLoginWidget? m_accountLogin;
     private GameTimer? m_autoLoginTimer;
 
+    // He has pressed PLAY, and his account is being signed in for that.
+    private bool m_isStarting;
+
     private static WorldDirMgr Dir => DataCenterSys.Instance.DirMgr;
     private static AccountAuthMgr Auth => DataCenterSys.Instance.AuthMgr;
     private static bool IsAgreementNeeded => DZavLib.NeedShowUserPrivcy() || LoginSys.CheckNeedUserPrivacy();
@@ -28,7 +31,11 @@ public sealed partial class MainLoginUI : UIWindow
         return isFormOpen;
     }
 
-    public void ShowAuthUI() => m_accountLogin?.Open();
+    public void ShowAuthUI()
+    {
+        m_isStarting = false;
+        m_accountLogin?.Open();
+    }
 
     protected override void BindMemberProperty()
     {
@@ -118,7 +125,7 @@ public sealed partial class MainLoginUI : UIWindow
             if (ZavPlatform.IsSDKVersion)
                 DZavLib.Login();
             else
-                StartAuth();
+                StartAuth(fromAuto);
             return;
         }
         if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world)
@@ -164,13 +171,16 @@ public sealed partial class MainLoginUI : UIWindow
         UISys.Mgr.CloseAllWindow(true);
     }
 
-    private void StartAuth()
+    private void StartAuth(bool fromAuto)
     {
         var quick = AccountAuthMgr.GetQuickAccount();
         if (string.IsNullOrEmpty(quick.m_uuid))
+        {
             ShowAuthUI();
-        else
-            Auth.RequestAuth(quick.m_uuid, quick.m_pwd ?? "");
+            return;
+        }
+        m_isStarting = !fromAuto;
+        Auth.RequestAuth(quick.m_uuid, quick.m_pwd ?? "");
     }
 
     private static bool IsClosedToNewcomers(WorldInfo world) =>
@@ -206,6 +216,9 @@ public sealed partial class MainLoginUI : UIWindow
             }
         }
         GameEvent.Get<ICommUI>().FinWaitUI(LoadServersWait);
+        if (m_isStarting && !MainScreen.IsNoticeBoardOpen)
+            DoLogin(false);
+        m_isStarting = false;
     }
 
     private void RefreshSrvInfo()

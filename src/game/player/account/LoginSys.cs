@@ -15,6 +15,9 @@ public sealed class LoginSys : Singleton<LoginSys>
     private GameTimer? m_refreshSvrTimer;
     private bool m_hasAskedForTrouble;
 
+    // As the board last had them in this run.
+    private string? m_news;
+
     public LoginSys()
     {
         GameEvent.AddListener(ILoginUI_Event.OnAuthSuccess, OnAuthSuccess);
@@ -53,7 +56,7 @@ public sealed class LoginSys : Singleton<LoginSys>
         m_saveData.Save();
     }
 
-    /// <summary>The news, if there are any. A player who has asked for them also hears that there are none.</summary>
+    /// <summary>The news that he hasn't seen since the game started. A player who has asked for them sees all, or hears that there are none.</summary>
     public static void LoadNotify(bool isAskedFor = false)
     {
         var platform = PlatformConfigMgr.Instance;
@@ -62,14 +65,16 @@ public sealed class LoginSys : Singleton<LoginSys>
             .AddParam("ver", BaseConfigInfo.Version)
             .AddParam("channelname", platform.DirChannelName)
             .AddParam("pkg_name", platform.DirChannelName);
-        DHttpRequest.Request(url.UrlFullPath, isAskedFor ? Answer : LoadNotifyRes, 0, false);
+        DHttpRequest.Request(url.UrlFullPath, Answer, 0, false);
 
-        static void Answer(CSMsgResult result, string? text)
+        void Answer(CSMsgResult result, string? text)
         {
-            if (HasNews(result, text))
-                LoadNotifyRes(result, text);
-            else
+            var isOld = text == Instance.m_news;
+            Instance.m_news = text;
+            if (isAskedFor && !HasNews(result, text))
                 UIManager.ShowTipMsg(Texts.Login.NoNews);
+            else if (isAskedFor || !isOld)
+                LoadNotifyRes(result, text);
         }
     }
 
