@@ -92,7 +92,7 @@ public sealed partial class BattleTipsUI : UIWindow
     private void OnRefreshTeamWaitTime(int seconds)
     {
         if (seconds >= 0)
-            m_textNextLevel.text = G.R(Texts.Battle.NextWaveIn, seconds);
+            m_textNextLevel.text = G.R(Texts.Battle.NextWaveIn, Math.Max(1, seconds));
     }
 
     private void OnRefreshWorldBossMergeTime(int seconds)
