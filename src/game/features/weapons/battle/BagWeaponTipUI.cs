@@ -39,6 +39,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
         m_goSkillNode.SetActive(!isBullet && !isWallet);
         m_goSuperWeaponNode.SetActive(!isBullet && !isWallet && !isSuper);
         m_recipe.Show(false);
+        m_goElement.SetActive(false);
 
         if (isSuper)
             RefreshSuperWeaponTipUI(itemData, (uint)piece.LinkID);
@@ -97,6 +98,12 @@ public sealed partial class BagWeaponTipUI : UIWindow
         return value == null ? Tables.GetBagWeaponPreviewDecs(type, listed) : $"{Math.Max(value.Value.AsInt, 1)}";
     }
 
+    private void ShowElement(uint magicType)
+    {
+        m_goElement.SetActive(true);
+        UICommonCfg.SetSprite(m_imgElement, UICommonCfg.GetMagicTypeIcon(magicType));
+    }
+
     private void ShowAbout(int skillId)
     {
         m_textAbout.text = SkillConfigMgr.Instance.GetSkillBaseConfig((uint)skillId)?.SkillDesc ?? "";
@@ -112,6 +119,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
 
         m_imgStage.color = WeaponLooks.StageColor(weapon.Quality);
         m_textAttr.text = weapon.Title[0];
+        ShowElement(weapon.MagicType);
         ShowAbout(weapon.SkillID);
         this.Fill(
             ref m_weaponSkillItems,
@@ -128,6 +136,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
             return;
         m_imgStage.color = WeaponLooks.StageColor(weapon.Quality);
         m_textAttr.text = weapon.Title[0];
+        ShowElement(weapon.MagicType);
         ShowAbout(weapon.SkillID);
         m_picture.Init(weapon);
 
