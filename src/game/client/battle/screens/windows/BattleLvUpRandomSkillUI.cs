@@ -12,20 +12,19 @@ public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
     private int m_secondsLeft;
 
     /// <summary>Of several levels that came at once, each has its offer; so has each that a floor of the tower begins with.</summary>
-    private static int OfferedLevel
-    {
-        get
-        {
-            if (BattleCoreSys.Instance.GetCurBattlePlayer() is not { } player)
-                return 1;
-            var offers = player.GetCacheSkillData().Count(static offer => offer.RandomSkillEventType == (byte)RandomSkillEventType.Normal);
-            return player.Level - Math.Max(offers - 1, 0);
-        }
-    }
+    private static int LaterOffers =>
+        BattleCoreSys.Instance.GetCurBattlePlayer() is { } player
+            ? Math.Max(
+                player.GetCacheSkillData().Count(static offer => offer.RandomSkillEventType == (byte)RandomSkillEventType.Normal) - 1,
+                0
+            )
+            : 0;
 
     public void RefreshUI(RandomBuildNormalData param)
     {
-        m_textLevel.text = G.R(Texts.Battle.LevelUp, OfferedLevel);
+        var later = LaterOffers;
+        m_textLevel.text = G.R(Texts.Battle.LevelUp, (BattleCoreSys.Instance.GetCurBattlePlayer()?.Level ?? 1) - later);
+        m_textChoose.text = later > 0 ? G.R(Texts.Battle.ChooseSkillOfMany, later) : G.R(Texts.Battle.ChooseSkill);
         ShowOffer(param, m_rectItemGrid);
         RefreshReRandom(param.BuildIDs.Count);
         StartCountdown();

@@ -9,7 +9,7 @@ public sealed partial class BattleWishPoolUI : UIWindow
     private const int MostOptions = 3,
         CoinSpread = 40;
     private const float OpenTime = 0.2f,
-        CloseDelay = 1,
+        CloseDelay = 2.5f,
         CoinTime = 0.5f;
 
     private List<BattleWishPoolUIOptionItem>? m_itemList;
