@@ -13,10 +13,13 @@ public sealed partial class EquipLvUpUI : ChildPageBase
     /// <summary>Raises whatever is worn, as far as the money goes. The request has to name some piece.</summary>
     public static void RaiseAll(ItemInfo piece)
     {
-        if (EquipData.Own?.CheckCanLv() == true)
+        var gear = EquipData.Own;
+        if (gear?.CheckCanLv() == true)
             EquipNetMgr.Instance.RequestLevelUp(piece.ItemGID, true);
-        else
+        else if (gear?.GetEquippedData().FindAll(static worn => !worn.IsMaxEquipLv).MinBy(static worn => worn.Level) is not { } lowest)
             UIManager.ShowTipMsg(Texts.Items.NothingToLevelUp);
+        else if (lowest.GetEquipUpLevelConfig is { } cost)
+            CanPay(cost);
     }
 
     public override void OnPageShowed(int oldShowType, int newShowType) => RefreshCurrentChildPage();
@@ -69,12 +72,14 @@ public sealed partial class EquipLvUpUI : ChildPageBase
             RaiseAll(piece);
         else if (piece.IsMaxEquipLv)
             UIManager.ShowTipMsg(piece.GetNextEquipReforgeConfig == null ? Texts.Items.AtTheTop : Texts.Items.UpgradeFirst);
-        else if (
-            ActorHelper.CheckCurrencyEnough((CurrencyType)cost.MoneyType, (uint)cost.MoneyNum)
-            && ActorHelper.CheckItemEnough((uint)cost.ItemID, (uint)cost.ItemNum)
-        )
+        else if (CanPay(cost))
             EquipNetMgr.Instance.RequestLevelUp(piece.ItemGID, false);
     }
+
+    /// <summary>Tells the player what he lacks.</summary>
+    private static bool CanPay(EquipUpLevelConfig cost) =>
+        ActorHelper.CheckCurrencyEnough((CurrencyType)cost.MoneyType, (uint)cost.MoneyNum)
+        && ActorHelper.CheckItemEnough((uint)cost.ItemID, (uint)cost.ItemNum);
 }
 
 internal static class EquipSteps

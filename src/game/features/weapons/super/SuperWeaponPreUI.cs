@@ -64,6 +64,9 @@ public sealed partial class SuperWeaponPreUIItem : UIWindowWidget
         m_textProcess.text = m_data.IsActive
             ? SuperWeaponPreUI.Progress(m_data.WeaponLevel, curCfg.CultivateLevel)
             : G.R(Texts.Weapons.NotOwned);
+        var isReached = m_data.IsActive && m_data.WeaponLevel >= curCfg.CultivateLevel;
+        m_goReached.SetActive(isReached);
+        m_btnGo.sceneObject.SetActive(!isReached);
     }
 
     protected override void BindMemberProperty() => m_rewardItem = CreateWidget<RewardItem>(m_itemIcon)!;
