@@ -26,6 +26,13 @@ public sealed class ModelConfigMgr : Singleton<ModelConfigMgr>
         return m_dictPlayerModelPair.Get(ResBinUtil.Make64Key((uint)bodyType, clothId))?.ModelID ?? 0;
     }
 
+    /// <summary>A costume as that figure wears it; any other model stays as it is.</summary>
+    public uint GetModelFor(RoleBodyType bodyType, uint modelId)
+    {
+        var costume = m_dictPlayerModelPair.Data.Values.FirstOrDefault(row => row.ModelID == modelId);
+        return costume != null && GetFashionModelId(bodyType, costume.ClothId) is > 0 and var worn ? worn : modelId;
+    }
+
     public WeaponClothModelConfig? GetWeaponModelConfig(uint modelID) => m_dictWeaponModelConfig.Find(modelID);
 
     public List<FashionKindEffectConfig>? GetFashionKindEffectCfg(uint id, bool isInBattle) =>

@@ -174,7 +174,8 @@ public sealed partial class FirstChargeItem : UIWindowWidget
             return;
         }
         m_actorModel = CreateWidgetByType<UIActorWidget>(m_tfModel);
-        m_actorModel?.UpdateModel(UIActorModelType.None, (uint)cfg.ShowModule);
+        var body = PlayerData.Current?.BodyType ?? RoleBodyType.ROLE_BODY_NONE;
+        m_actorModel?.UpdateModel(UIActorModelType.None, ModelConfigMgr.Instance.GetModelFor(body, (uint)cfg.ShowModule));
     }
 
     private void OnClickChargeBtn() => Offers.Buy((uint)(Tier?.Cfg?.GoodsID ?? 0));

@@ -77,7 +77,9 @@ public sealed partial class MainTourUI : UIWindow
         m_btnReceive.IsPromising = rewards.AwardItemCnt > 0;
         ShowDot(m_goReceiveRed, static () => Tour.GetHangTourAwardInfo()?.AwardItemCnt > 0);
         ShowDot(m_goTourRed, Tour.IsShowFastTourRedDot);
-        m_textTourLeft.text = G.R(Texts.Hub.LeftToday, Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt));
+        var left = Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt);
+        m_textTourLeft.text = G.R(Texts.Hub.LeftToday, left);
+        m_btnTour.IsPromising = left > 0;
     }
 
     private void RefreshTime()

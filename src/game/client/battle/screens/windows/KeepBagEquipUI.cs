@@ -67,6 +67,8 @@ public sealed partial class KeepBagEquipUI : UIWindow
             Settings.settingParams[SystemSaveData.SkipKeepSkillAnimation] = isOn ? 1 : 0;
             Settings.SaveSoon();
         });
+        if (!m_canBeAnother)
+            EndRoll();
     }
 
     protected override void OnDestroy()
@@ -125,6 +127,7 @@ public sealed partial class KeepBagEquipUI : UIWindow
         m_goStrip.SetActive(false);
         m_goKept.SetActive(true);
         m_imgClose.sceneObject.SetActive(false);
+        m_textNote.SetActive(false);
         m_textCloseTips.SetActive(true);
         m_btnClose.sceneObject.SetActive(true);
         m_btnAD.sceneObject.SetActive(m_canBeAnother && AdDataMgr.Instance.IsCanWatchAD(AdType.AD_TYPE_RERAND_SAVE_BATTLE_DATA));
