@@ -216,7 +216,7 @@ public sealed partial class MainLoginUI : UIWindow
             }
         }
         GameEvent.Get<ICommUI>().FinWaitUI(LoadServersWait);
-        if (m_isStarting && !MainScreen.IsNoticeBoardOpen)
+        if (m_isStarting && Auth.IsAuthSuccess && LoginSys.Instance.IsInformed && !MainScreen.IsNoticeBoardOpen)
             DoLogin(false);
         m_isStarting = false;
     }

@@ -32,6 +32,9 @@ public sealed class LoginSys : Singleton<LoginSys>
         SDKCallback.UpgradeAction += static () => DZavLib.DealMessage(PlatformReport.Upgrade, "");
     }
 
+    /// <summary>Whether he has been told the news, or that there are none. The agreement comes before them.</summary>
+    public bool IsInformed => m_news != null;
+
     /// <summary>The platform has logged out: whatever the account service still answers is out of date.</summary>
     public bool NeedLogout { get; private set; }
 
@@ -70,7 +73,8 @@ public sealed class LoginSys : Singleton<LoginSys>
         void Answer(CSMsgResult result, string? text)
         {
             var isOld = text == Instance.m_news;
-            Instance.m_news = text;
+            if (result == CSMsgResult.NoError)
+                Instance.m_news = text;
             if (isAskedFor && !HasNews(result, text))
                 UIManager.ShowTipMsg(Texts.Login.NoNews);
             else if (isAskedFor || !isOld)

@@ -1,9 +1,14 @@
 namespace Holm.Game;
 
+using Holm.Battle;
+
 /// <summary>What the battle does by itself for the player, until the chapter ends.</summary>
 public sealed class AutoCombatDataMgr : BaseLogicSys<AutoCombatDataMgr>
 {
     private const float CastPause = 0.5f;
+
+    // The kind of a skill's effect that heals the wall by a share of its health.
+    private const int Heals = 4;
 
     // In the order in which they were first switched.
     private readonly ZavDictionary<AutoCombatFuncType, bool> m_activeDic = new();
@@ -47,11 +52,17 @@ public sealed class AutoCombatDataMgr : BaseLogicSys<AutoCombatDataMgr>
         foreach (var entry in player.GetManHuaSkillEntryList())
         {
             var id = (uint)entry.SkillID;
-            var isPaidFor = SkillConfigMgr.Instance.GetSkillBaseConfig(id)?.CostMana <= player.Mana.AsFloat;
+            if (SkillConfigMgr.Instance.GetSkillBaseConfig(id) is not { } skill || IsWaste(skill, player))
+                continue;
+            var isPaidFor = skill.CostMana <= player.Mana.AsFloat;
             if (isPaidFor && player.PlayerEntity != null && player.PlayerEntity.SkillCaster?.IsSkillInCD(id) == false)
                 BattleCoreSys.Instance.UseSkill(id);
         }
     }
+
+    /// <summary>The wall lacks less health than the skill gives.</summary>
+    private static bool IsWaste(SkillBaseConfg skill, BattlePlayer player) =>
+        skill.AttrDamageData.FirstOrDefault() is { AttrType: Heals, Param1: var share } && player.HpPercent.AsFloat > 1 - share;
 
     public void SetFuncActive(AutoCombatFuncType funcType, bool isActive)
     {

@@ -1,9 +1,11 @@
 namespace Holm.Game;
 
-/// <summary>The elements that are strong in a chapter. A press names those of the player's weapons.</summary>
+/// <summary>The elements that are strong in a chapter. A press names the player's best weapons of these.</summary>
 [Template("ElementTitleItem")]
 public sealed partial class ElementTitleItem : UIEventItem<ElementTitleItem>
 {
+    private const int MostNamed = 4;
+
     public void InitItem(ChapterConfig? row)
     {
         Show(row != null);
@@ -16,14 +18,18 @@ public sealed partial class ElementTitleItem : UIEventItem<ElementTitleItem>
                 UICommonCfg.SetSprite(images[i], icons[i]);
         }
         m_textInfo.text = G.R(icons.Length > 0 ? Texts.Hub.StrongHere : Texts.Hub.AnyElement);
-        BindClickEvent(icons.Length > 0 ? _ => NameWeapons(icons) : null);
+        if (icons.Length > 0)
+            BindClickEvent(_ => NameWeapons(icons));
     }
 
     private static void NameWeapons(string[] icons)
     {
         var strong = (PlayerData.Current?.BagWeaponDataMgr.GetAcitveBagWeaponList() ?? [])
-            .FindAll(weapon => icons.Contains(UICommonCfg.GetMagicTypeIcon(weapon.WeaponCfg.MagicType)))
-            .ConvertAll(static weapon => weapon.WeaponCfg.Name);
+            .Where(weapon => icons.Contains(UICommonCfg.GetMagicTypeIcon(weapon.WeaponCfg.MagicType)))
+            .OrderByDescending(static weapon => weapon.FightVal)
+            .Take(MostNamed)
+            .Select(static weapon => weapon.WeaponCfg.Name)
+            .ToList();
         UIManager.ShowTipMsg(
             strong.Count > 0 ? G.R(Texts.Hub.StrongWeapons, string.Join(G.R(Texts.Common.Comma), strong)) : G.R(Texts.Hub.NoStrongWeapons)
         );

@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>After a defeat a strip of the battle's weapons rolls to the one that the server lets the player keep.</summary>
+/// <summary>After a defeat a strip of the battle's weapons rolls to the one that the server lets the player keep. A single one is just given.</summary>
 [Template("KeepBagEquipUI")]
 public sealed partial class KeepBagEquipUI : UIWindow
 {
