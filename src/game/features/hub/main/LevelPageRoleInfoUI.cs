@@ -22,8 +22,12 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
         m_textplayerName.text = player.roleName;
         m_textLv.text = G.R(TextDefine.ID_LABEL_COMM_LV_EN, player.Level);
         ShowFight(player.TeamFightVal);
-        if (PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(player.Level) is { Exp: > 0 } level)
-            m_sliderExp.value = (float)player.GetMoney(CurrencyType.CURRENCY_EXP) / level.Exp;
+        var (exp, needed) = (
+            player.GetMoney(CurrencyType.CURRENCY_EXP),
+            PlayerExpConfigMgr.Instance.GetPlayerExpConfigSafely(player.Level)?.Exp
+        );
+        m_sliderExp.value = needed > 0 ? (float)exp / needed.Value : 1;
+        m_textExp.text = needed > 0 ? G.R(Texts.Hub.ExpOf, exp, needed.Value) : "";
         m_playerHeadItem.SetSelfValue();
         ShowDot(m_goRed, () => HeadDataMgr.Instance.HaveCanActiveAny() || PersonSettingDataMgr.Instance.CheckPersonSettingRedPoint());
     }

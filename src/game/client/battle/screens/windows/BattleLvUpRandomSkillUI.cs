@@ -110,10 +110,19 @@ public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
             () =>
             {
                 m_textAutoTime.text = (--m_secondsLeft).ToString();
-                if (m_secondsLeft <= 0 && (Cards.FindLast(static item => item.IsSkill) ?? Cards.FirstOrDefault()) is { } chosen)
+                if (m_secondsLeft <= 0 && FindBest() is { } chosen)
                     Choose(chosen);
             }
         );
+    }
+
+    /// <summary>What the countdown chooses: nothing that would be idle, if there is something else.</summary>
+    private BattleLvUpRandomSkillUIItem? FindBest()
+    {
+        var useful = Cards.FindAll(static item => !item.IsIdle);
+        if (useful.Count == 0)
+            useful = Cards;
+        return useful.FindLast(static item => item.IsSkill) ?? useful.FirstOrDefault();
     }
 }
 
@@ -142,6 +151,9 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         PopScale = 0.7f;
 
     private ResDef.BuildConfig? m_curBuildCfg;
+
+    /// <summary>The weapon that it is for lies neither in the bag nor with a pet.</summary>
+    public bool IsIdle { get; private set; }
 
     public bool IsSkill =>
         m_curBuildCfg != null
@@ -174,9 +186,11 @@ public sealed partial class BattleLvUpRandomSkillUIItem : UIEventItem<BattleLvUp
         UICommonCfg.SetSprite(m_imgSign, build.Icon);
         var piece = FindPiece(build);
         m_goBagNumInfo.SetActive(piece != 0);
+        IsIdle = false;
         if (piece == 0)
             return;
         var count = CountPieces(build, piece);
+        IsIdle = count == 0;
         UICommonCfg.SetSprite(m_imgQa, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(piece)));
         m_imgQa.sceneObject.SetActive(count > 0);
         UICommonCfg.SetSprite(m_imgWeapon, BagItemLooks.GetIcon(piece, 1));
