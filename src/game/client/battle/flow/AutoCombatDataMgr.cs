@@ -60,10 +60,6 @@ public sealed class AutoCombatDataMgr : BaseLogicSys<AutoCombatDataMgr>
         }
     }
 
-    /// <summary>The wall lacks less health than the skill gives.</summary>
-    private static bool IsWaste(SkillBaseConfg skill, BattlePlayer player) =>
-        skill.AttrDamageData.FirstOrDefault() is { AttrType: Heals, Param1: var share } && player.HpPercent.AsFloat > 1 - share;
-
     public void SetFuncActive(AutoCombatFuncType funcType, bool isActive)
     {
         if (BattleConfigMgr.Instance.GetAutoCombatCfg(funcType) is { IsFuncOpen: not 0 })
@@ -88,4 +84,8 @@ public sealed class AutoCombatDataMgr : BaseLogicSys<AutoCombatDataMgr>
         m_activeDic.Clear();
         IsAutoCombatRun = false;
     }
+
+    /// <summary>The wall lacks less health than the skill gives.</summary>
+    private static bool IsWaste(SkillBaseConfg skill, BattlePlayer player) =>
+        skill.AttrDamageData.FirstOrDefault() is { AttrType: Heals, Param1: var share } && player.HpPercent.AsFloat > 1 - share;
 }

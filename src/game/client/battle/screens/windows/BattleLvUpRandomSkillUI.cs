@@ -11,7 +11,7 @@ public sealed partial class BattleLvUpRandomSkillUI : BattleChoiceWindow
     private GameTimer? m_autoCbTimer;
     private int m_secondsLeft;
 
-    /// <summary>Of several levels that came at once, each has its offer; so has each that a floor of the tower begins with.</summary>
+    /// <summary>How many come after this one: of several levels at once each has its offer, and so has each that a floor of the tower begins with.</summary>
     private static int LaterOffers =>
         BattleCoreSys.Instance.GetCurBattlePlayer() is { } player
             ? Math.Max(
