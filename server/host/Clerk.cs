@@ -11,12 +11,13 @@ internal sealed class Clerk : IDisposable
     private bool m_isOver;
 
     /// <summary>What has come of it: a value, or an exception that is thrown for whoever asks.</summary>
-    public Task<Func<object?>> Run(Delay delay)
+    /// <param name="asker">Once it has lost its account, nothing can come of its request, and the work is left.</param>
+    public Task<Func<object?>> Run(Delay delay, Connection asker)
     {
         var done = new TaskCompletionSource<Func<object?>>(TaskCreationOptions.RunContinuationsAsynchronously);
         lock (m_tasks)
         {
-            m_tasks.Enqueue(() => done.SetResult(Do(delay.Work)), delay.Length);
+            m_tasks.Enqueue(() => done.SetResult(Do(asker.IsReplaced ? static () => null : delay.Work)), delay.Length);
             Monitor.Pulse(m_tasks);
             if (m_thread != null)
                 return done.Task;

@@ -23,6 +23,7 @@ internal sealed class Connection
     private readonly CancellationTokenSource m_closing = new();
     private int m_unsentBytes;
     private volatile int m_idleSeconds;
+    private volatile bool m_isReplaced;
 
     public Connection(ulong id, Stream stream, string key, Visitor? visitor = null)
     {
@@ -40,17 +41,28 @@ internal sealed class Connection
     public uint SimpleKey { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
     public bool HasAccount { get; private set; }
 
+    /// <summary>It had to give way to others.</summary>
+    public bool IsOut => m_visitor is { IsOut: true };
+
+    /// <summary>The account plays over another one.</summary>
+    public bool IsReplaced => m_isReplaced;
+
     /// <summary>In which all texts are sent that the server has in several.</summary>
     public string Language { get; set; } = Multilingual.own;
 
     public void OnAccount()
     {
         HasAccount = true;
+        m_isReplaced = false;
         SetPlayer(true);
     }
 
     /// <summary>Another connection has taken its place. There is time to hear why.</summary>
-    public void OnReplaced() => SetPlayer(false);
+    public void OnReplaced()
+    {
+        m_isReplaced = true;
+        SetPlayer(false);
+    }
 
     /// <summary>Closes a line that has died without a sign, and one over which nobody signs in.</summary>
     public void OnSecond(ServerLimits limits)

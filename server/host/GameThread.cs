@@ -29,6 +29,10 @@ internal sealed class GameThread : IDisposable
     private interface IJob
     {
         bool IsEntry { get; }
+
+        /// <summary>Somebody who wanted to come in, and isn't there any more.</summary>
+        bool IsGone { get; }
+        void Drop();
         void Do();
         void Finish();
     }
@@ -36,10 +40,10 @@ internal sealed class GameThread : IDisposable
     public void Start() => m_thread.Start();
 
     /// <summary>The task ends when what the work has done is on the disk.</summary>
-    /// <param name="isEntry">Somebody comes in.</param>
-    public Task<T> Run<T>(Func<T> work, bool isEntry = false)
+    /// <param name="newcomer">Somebody who comes in with this.</param>
+    public Task<T> Run<T>(Func<T> work, Connection? newcomer = null)
     {
-        var job = new Job<T>(work, isEntry);
+        var job = new Job<T>(work, newcomer);
         try
         {
             m_jobs.Add(job);
@@ -74,8 +78,16 @@ internal sealed class GameThread : IDisposable
         {
             jobs.Clear();
             var entries = 0;
-            for (; entries < MostEntries && m_crowd.TryDequeue(out var first); entries++)
+            while (entries < MostEntries && m_crowd.TryDequeue(out var first))
+            {
+                if (first.IsGone)
+                {
+                    first.Drop();
+                    continue;
+                }
                 jobs.Add(first);
+                entries++;
+            }
             var patience = m_world.WhenIdle == null ? IdleMilliseconds : PauseMilliseconds;
             while (jobs.Count < MostTogether && m_jobs.TryTake(out var next, jobs.Count == 0 ? patience : 0))
             {
@@ -103,14 +115,17 @@ internal sealed class GameThread : IDisposable
         void DoAll() => jobs.ForEach(job => job.Do());
     }
 
-    private sealed class Job<T>(Func<T> work, bool isEntry)
+    private sealed class Job<T>(Func<T> work, Connection? newcomer)
         : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously),
             IJob
     {
         private T m_result = default!;
         private Exception? m_failure;
 
-        public bool IsEntry => isEntry;
+        public bool IsEntry => newcomer != null;
+        public bool IsGone => newcomer is { IsOut: true };
+
+        public void Drop() => SetCanceled();
 
         public void Do()
         {

@@ -119,17 +119,17 @@ internal sealed class Listeners : IDisposable
     private async Task<bool> Answer(Connection connection, CSPkg packet)
     {
         var known = new Dictionary<object, Func<object?>>();
-        var isEntry = packet.Head.Cmd is Cmd.ActLoginReq or Cmd.RoleCreateReq or Cmd.RoleLoginReq;
+        var newcomer = packet.Head.Cmd is Cmd.ActLoginReq or Cmd.RoleCreateReq or Cmd.RoleLoginReq ? connection : null;
         Interlocked.Increment(ref m_unanswered);
         try
         {
             while (true)
             {
                 Delay? delay = null;
-                var isWelcome = await m_thread.Run(() => m_dispatcher.Answer(connection, packet, known, out delay), isEntry);
+                var isWelcome = await m_thread.Run(() => m_dispatcher.Answer(connection, packet, known, out delay), newcomer);
                 if (delay == null)
                     return isWelcome;
-                known[delay.Topic] = await m_clerk.Run(delay);
+                known[delay.Topic] = await m_clerk.Run(delay, connection);
             }
         }
         finally

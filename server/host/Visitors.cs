@@ -83,7 +83,14 @@ internal sealed class Visitor(Visitors all, Door door, ulong address, Action sho
     /// <summary>He has signed in, and keeps his place.</summary>
     public bool IsPlayer { get; set; }
 
-    public void ShowOut() => showOut();
+    /// <summary>He had to give way. What he has asked for needs no answer any more.</summary>
+    public bool IsOut { get; private set; }
+
+    public void ShowOut()
+    {
+        IsOut = true;
+        showOut();
+    }
 
     public void Dispose() => all.Forget(this);
 }

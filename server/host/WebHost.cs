@@ -127,7 +127,7 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
         call = await ReadBody(http.Request, call);
         var answer = await Ask(path, call, () => route.Answer(call), route.IsOpen);
-        return answer is Errand errand ? await Ask(path, call, await Run(errand)) : answer;
+        return answer is Errand errand ? await Ask(path, call, await Run(errand, http.RequestAborted)) : answer;
     }
 
     /// <summary>Null for who may go on.</summary>
@@ -184,9 +184,10 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
                 : Write(result, call);
         });
 
-    private async Task<Func<object?>> Run(Errand errand)
+    /// <param name="isGone">Whoever had to give way doesn't stay in the queue.</param>
+    private async Task<Func<object?>> Run(Errand errand, CancellationToken isGone)
     {
-        await m_errands.WaitAsync();
+        await m_errands.WaitAsync(isGone);
         try
         {
             return await Task.Run(errand.Work);

@@ -2,7 +2,9 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text.Json;
+using Holm.Core;
 using Holm.Proto;
+using Holm.Server;
 using Holm.Server.Tests;
 
 namespace Holm.Bench;
@@ -75,6 +77,24 @@ internal sealed class Siege : IDisposable
             client.ReuseMessages(new CSPkg());
             client.Enter();
         }
+    }
+
+    /// <summary>Takes up one player's line again and again, and waits for no answer.</summary>
+    public async Task SignInAgain(int count)
+    {
+        using var client = new TestClient($"{m_address}".TrimEnd('/'), "Painter", "secret");
+        client.Enter();
+        var login = new CSActLoginReq
+        {
+            Uin = client.Uin,
+            SvrID = 1,
+            LoginKey = client.Account.GetProperty("loginkey").GetString()!,
+            Reconnect = 1,
+        };
+        var message = Records.Pack(ProtoUtil.BuildCSMsg(login));
+        var frame = new byte[message.Length + 64];
+        var length = new PacketFrame(TestClient.Key).EncMsgBuff(message, message.Length, frame);
+        await ConnectToGame(count, _ => 1, frame[..length]);
     }
 
     /// <summary>Sends photos of nearly a megabyte, each a little shorter than the last.</summary>

@@ -30,6 +30,8 @@ internal static class SiegeBench
         ("100 wrong logins at once, from one address", siege => siege.Guess(100, _ => 1)),
         ("100 wrong logins at once, each from another", siege => siege.Guess(100, i => i + 1)),
         ("100 newcomers at once", siege => siege.Enter(100)),
+        ("3,000 right passwords of one player", siege => siege.ConnectToWeb(3000, _ => 1, RightPassword())),
+        ("one player's line taken up 5,000 times", siege => siege.SignInAgain(5000)),
         ("600 photos from strangers", siege => siege.Upload(600, isSignedIn: false)),
         ("600 photos from a player", siege => siege.Upload(600, isSignedIn: true)),
     ];
@@ -95,6 +97,9 @@ internal static class SiegeBench
         new PacketFrame(TestClient.Key).EncMsgBuff(message, message.Length, frame);
         return frame[..(frame.Length / 2)];
     }
+
+    private static byte[] RightPassword() =>
+        [.. "POST /auth?uuid=Painter&passwd=secret HTTP/1.1\r\nHost: holm\r\nContent-Length: 0\r\n\r\n"u8];
 
     private static byte[] HalfRequest() =>
         [.. "POST /upload HTTP/1.1\r\nHost: holm\r\nContent-Length: 1000000\r\n\r\n"u8, .. new byte[500_000]];
