@@ -306,6 +306,7 @@ internal sealed partial class Guilds : Feature, IChatGuilds
 
     private void Unseat(Guild guild, Player player)
     {
+        Use<GuildBoss>().MailBoxes(player, guild);
         guild.Members.Remove(guild.Require(player.Id));
         Store.Put(player.Id, new GuildTies { LeaveTime = Clock.Now });
         player.Dirty(RolePart.Base);

@@ -52,8 +52,8 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
     /// <summary>What was last recommended or found.</summary>
     public List<LeagueShowData> RecommendDataLst { get; } = [];
 
-    /// <summary>The row of the guild's level.</summary>
-    public LeagueGradeConfig? Grade => Tables.GetJiaZuGradeConfigByLv(JiaZuLevel);
+    /// <summary>The row of the guild's level. Windows are told of the guild's end before they close.</summary>
+    public LeagueGradeConfig? Grade => JiaZuID == 0 ? null : Tables.GetJiaZuGradeConfigByLv(JiaZuLevel);
 
     /// <summary>Seconds between leaving a guild and joining one.</summary>
     public static int ExitCD => (int)Tables.GetFloatParam(LeagueParamType.LEAGUE_DISSOLVE_OR_EXIT_CD);
