@@ -46,6 +46,8 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     // The latest time is kept when the server stops, and in between for the case that it is killed.
     private const uint KeptEach = 10 * Minute;
 
+    private uint m_nextKeep;
+
     /// <summary>The same throughout a transaction.</summary>
     public uint Now { get; private set; }
     public int Today { get; private set; }
@@ -97,8 +99,6 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         Today = DayOf(Now);
         if (state.OpenTime == 0)
             state.OpenTime = Now;
-        if (Now >= state.Latest + KeptEach)
-            Keep();
 
         bool Fits(long time) => time >= latest && time < End && (state.Latest == 0 || time < latest + LongestAbsence);
 
@@ -108,6 +108,15 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 
     /// <summary>The next start of the server goes on from here, if its machine's clock is behind by then.</summary>
     public void Keep() => store.Get<State>().Latest = Now;
+
+    /// <summary>The same now and then. It needs a transaction of its own: on a full disk that fails, and all else must still be answered.</summary>
+    public void KeepInBetween()
+    {
+        if (Now < m_nextKeep)
+            return;
+        m_nextKeep = Now + KeptEach;
+        Keep();
+    }
 
     // Earlier versions have kept only the day.
     private uint LatestOf(State state) =>

@@ -176,6 +176,7 @@ internal sealed class World
             return;
 
         m_tickedAt = Clock.Now;
+        Transact("the latest time", Clock.KeepInBetween);
         Report("the day's turn", Transact("the day's turn", TurnDay));
         var online = Store.Keys<Presence>();
         if (online.Count == 0)

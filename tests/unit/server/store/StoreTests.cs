@@ -53,6 +53,18 @@ public sealed class StoreTests : IDisposable
         AssertUntouched(client);
     }
 
+    /// <summary>The server also notes by itself now and then what time it is.</summary>
+    [Fact]
+    public void On_a_disk_that_stays_full_everybody_still_hears_why()
+    {
+        var client = m_server.Enter();
+        m_server.Server.Visit(world => world.Database.Run("PRAGMA query_only = ON"));
+        m_server.Pass(TimeSpan.FromMinutes(11));
+        Assert.Equal(Texts.Server.CantSave, client.Refusal<CSBattleItemRes>(Market.Request(Market.Deal.Hoard)));
+        m_server.Server.Visit(world => world.Database.Run("PRAGMA query_only = OFF"));
+        m_server.Errors.Clear();
+    }
+
     [Fact]
     public void A_copy_made_while_the_server_runs_is_the_whole_game()
     {
