@@ -202,6 +202,13 @@ internal sealed partial class Database
         Copy(saved, file);
     }
 
+    /// <summary>A server may run for months, and its spare is to be no older than a day.</summary>
+    public void RenewSpare()
+    {
+        if (IsOpen && Run("PRAGMA quick_check") is "ok" && Run($"SELECT 1 FROM documents WHERE NOT ({IsSound}) LIMIT 1") is null)
+            KeepSpare(m_spare);
+    }
+
     private void KeepSpare(string spare)
     {
         try

@@ -35,6 +35,7 @@ internal sealed partial class Database : IDisposable
     public const string FileName = "holm.db",
         SpareName = "holm.spare.db";
 
+    private readonly string m_spare;
     private readonly FileStream? m_lock;
     private readonly SqliteConnection m_connection;
     private readonly SqliteCommand m_put,
@@ -42,15 +43,16 @@ internal sealed partial class Database : IDisposable
 
     public Database(string folder)
     {
+        m_spare = Path.Combine(folder, SpareName);
         m_lock = Lock(folder);
         m_connection = OpenOrRelease(folder);
         m_put = Prepare("INSERT OR REPLACE INTO documents VALUES ($kind, $key, $json, $sum)", "$kind", "$key", "$json", "$sum");
         m_delete = Prepare("DELETE FROM documents WHERE kind = $kind AND key = $key", "$kind", "$key");
         if (!IsOpen)
             return;
-        Mend(Path.Combine(folder, SpareName));
+        Mend(m_spare);
         if (State == StoreState.Sound)
-            KeepSpare(Path.Combine(folder, SpareName));
+            KeepSpare(m_spare);
     }
 
     public StoreState State { get; private set; }

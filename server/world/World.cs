@@ -217,8 +217,10 @@ internal sealed class World
             return;
 
         last.Day = turn.To;
-        if (turn.From != 0)
-            Tell(feature => feature.OnNewDay(turn));
+        if (turn.From == 0)
+            return;
+        Tell(feature => feature.OnNewDay(turn));
+        Outbox.AfterCommit(Database.RenewSpare);
     }
 
     // Nobody asked, so nobody would hear of it. Failures are logged already.

@@ -99,6 +99,15 @@ public sealed class StoreTests : IDisposable
         Assert.Equal((role, isSpareDamagedToo ? 500u : 600u), (client.RoleId, client.Base.Gold));
     }
 
+    [Fact]
+    public void The_spare_of_a_server_that_runs_for_months_is_no_older_than_a_day()
+    {
+        m_server.Enter("Mara", "addmoney 2 100");
+        m_server.Pass(TimeSpan.FromDays(1));
+        m_server.Restart(() => File.WriteAllBytes(DatabaseFile, File.ReadAllBytes(DatabaseFile)[..100]));
+        Assert.Equal(600u, m_server.Enter().Base.Gold);
+    }
+
     [Theory]
     [InlineData("json = substr(json, 1, 20)", 600)]
     [InlineData("json = replace(json, '650', '950')", 600)] // a sound text, but not what was written
