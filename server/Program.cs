@@ -51,6 +51,9 @@ if (
 if (given.TryGetValue("--backup", out var backup))
     return BackUp(data, backup);
 
+if (address.Equals(IPAddress.Any) && !given.ContainsKey("--name"))
+    return Fail("With --address 0.0.0.0 players must be told where this machine is: add --name and its name or IP.", 2);
+
 var content = ServerOptions.ReadFrom(given.GetValueOrDefault("--content", "out/content"));
 if (content("ResBin/ChapterConfig.bytes") == null)
     return Fail("There is no compiled content. Make it with: dotnet run --project tools/content -- build", 1);
@@ -102,6 +105,14 @@ try
         signal.Cancel = true;
         stop.Set();
     }
+}
+catch (Exception e) when (e.GetBaseException() is SocketException { SocketErrorCode: SocketError.AddressAlreadyInUse })
+{
+    return Fail($"Port {port} or {port + 1} is taken. Is this server running already?", 1);
+}
+catch (SocketException e) when (e.SocketErrorCode == SocketError.AddressNotAvailable)
+{
+    return Fail($"This machine doesn't have the address {address} itself. If that is your router's: --address 0.0.0.0 --name {address}", 1);
 }
 catch (Exception e) when (e is IOException or SqliteException or SocketException or UnauthorizedAccessException or InvalidDataException)
 {

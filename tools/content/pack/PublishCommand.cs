@@ -20,6 +20,11 @@ public static partial class PublishCommand
     public static int MakeKey(string keyFile) =>
         Guarded(() =>
         {
+            var known = Path.Combine(Content, AssetSignature.KeyFile);
+            if (File.Exists(known))
+                throw new InvalidDataException(
+                    $"There is a key already. Games that were given out would take nothing from a new one; if you mean to give out all anew, delete {known} first."
+                );
             Publisher.MakeKeys(keyFile, Content);
             return $"Keep {keyFile} to yourself. Games that are built from now on take updates only from its owner.";
         });

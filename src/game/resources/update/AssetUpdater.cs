@@ -79,7 +79,9 @@ public sealed class AssetUpdater : BBehaviourSingleton<AssetUpdater>
         yield return ReleaseUtil.Fetch(request);
         if (request.error != "")
         {
-            AssetVersionMgr.Instance.Fail(StartupTextDefine.ID_STARTUP_CHECK_UPDATE_WWW_ERROR, request.error);
+            // Of an address that makes no sense the player gets to see what he has written.
+            var problem = request.error.Replace(url[url.IndexOf('?')..], "");
+            AssetVersionMgr.Instance.Fail(StartupTextDefine.ID_STARTUP_CHECK_UPDATE_WWW_ERROR, problem);
             BLogger.Warning("url reueqest : {0} ,Error ：{1}", url, request.error);
             yield break;
         }
