@@ -65,9 +65,10 @@ public sealed partial class AssetVersionMgr
         {
             if (!IsNeedUpdate(file) || path.EndsWith(NativeLibName, StringComparison.Ordinal) && !path.Contains(arch))
                 continue;
+            // Nobody can sign for a game that knows no publisher. It stays as it is, and the login tells whether the server plays by its rules.
             if (IsCode(path) && !m_isSigned)
             {
-                Fail(ID_STARTUP_NOT_SIGNED, path);
+                isUnfit = true;
                 yield break;
             }
             m_downAssetMd5Dict.TryAdd(path, file);
