@@ -57,6 +57,12 @@ public sealed class RelayHost : IDisposable
             return m_relay.HasRoom(roomId);
     }
 
+    public bool HasEntered(uint roomId, ulong roleId)
+    {
+        lock (m_relay)
+            return m_relay.HasEntered(roomId, roleId);
+    }
+
     /// <summary>What the players did in each frame of a room; nothing when it isn't there.</summary>
     public IReadOnlyList<CSRelayOnePlayerFrameCmd[]> FramesOf(uint roomId)
     {

@@ -124,7 +124,7 @@ internal sealed partial class Battles
     {
         if (campaign.NextStage > 0 || BeginsAnew(campaign))
             AskForNextStage(player, campaign);
-        else if (campaign.Of(player).HasMissedStart)
+        else if (campaign.Of(player).HasMissedStart && !World.Listeners.Relay.HasEntered(campaign.RelayRoom!.RoomID, player.Id))
             player.Push(StageOf(campaign));
     }
 
