@@ -38,7 +38,11 @@ internal sealed class TeamInvitations : Feature
         if (guest == host || isUnwanted || !guest.SeemsOnline || !Teams.IsFree(guest) || !Teams.HasOpened(guest, chapter))
             return false;
         // In its last second the game has dropped it already, and lets the host ask again.
-        if (InvitationOf(host, guest) is { } earlier && earlier.Chapter == chapter.ChapterID && Clock.Now < earlier.Until)
+        // One to another chapter takes its place, but not many in a second.
+        if (
+            InvitationOf(host, guest) is { } earlier
+            && Clock.Now < (earlier.Chapter == chapter.ChapterID ? earlier.Until : earlier.Since + 1)
+        )
             return false;
 
         host.State<Calls>().Invited[guest.Id] = new Call(chapter.ChapterID, Clock.Now, Lasting(FuncIdDef.TeamInviteRespondTime));
