@@ -130,11 +130,12 @@ internal sealed class TeamInvitations : Feature
         var (host, type) = (Players.Get(request.SendRoleID), (TeamCardType)request.Type);
         Refuse.If(host == player, TextDefine.ID_LABEL_CHAT_REPORT_ONCLICK_SELF_RECRUIT);
         Refuse.If(Friends.HasBlocked(host, player.Id), Why.Blocked);
+        // A guild's card ends when its host leaves.
         var guilds = Use<Chat>().Guilds;
-        Refuse.If(type == TeamCardType.TEAM_CARD_TYPE_LEAGUE && guilds?.GuildOf(player) != guilds?.GuildOf(host), Why.NoGuild);
+        var isHeard = type != TeamCardType.TEAM_CARD_TYPE_LEAGUE || guilds?.GuildOf(player) == guilds?.GuildOf(host);
 
         reply.SendRoleID = host.Id;
-        if (CardOf(host, type) is { } card && Teams.IsFree(host))
+        if (isHeard && CardOf(host, type) is { } card && Teams.IsFree(host))
         {
             Join(player, host, card);
             return;
