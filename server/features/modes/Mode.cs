@@ -71,8 +71,8 @@ internal abstract class Mode(ChapterType type, FuncType function, CSRankIDCommon
     public void RequireOpen(Player player)
     {
         player.RequireOpen(function);
-        if (activity is { } days)
-            Calendar.Require(player, days);
+        // It comes back within days.
+        Refuse.If(activity is { } days && !Calendar.IsOpen(player, days), Texts.Modes.Closed);
     }
 
     /// <summary>Of everybody, as far as the day has come.</summary>
