@@ -52,13 +52,24 @@ internal abstract class ChapterKind : Feature
         if (result.IsFinChapter == 1)
             return;
 
-        // The consolation grows with the wave that was reached: giving up at once is no source of gold.
+        // The consolation grows with the wave that was reached, and then shrinks with those that are left: it brings at most half of what they would
+        // have. So nobody gives up for gold, neither at once nor before the last boss.
         var consolation = player.Wallet.Roll(chapter.FailBootyID);
-        rewards.AddRange(
-            player.Wallet.Give(
-                consolation.ConvertAll(gift => gift with { Count = Math.Max(1, gift.Count * campaign.Stage / chapter.StageCount) })
-            )
-        );
+        if (consolation.Count == 0)
+            return;
+        var missed = Tables
+            .All<LevelBaseConfig>()
+            .Where(level => level.ChapterID == chapter.ChapterID && level.Stage >= campaign.Stage)
+            .SelectMany(level => level.BootyIdList)
+            .SelectMany(booty => player.Wallet.Roll(booty))
+            .ToLookup(gift => gift with { Count = 0 }, gift => gift.Count);
+        rewards.AddRange(player.Wallet.Give(consolation.ConvertAll(Reduce)));
+
+        Gift Reduce(Gift gift)
+        {
+            var share = gift.Count * campaign.Stage / chapter.StageCount;
+            return gift with { Count = Math.Max(1, Math.Min(share, missed[gift with { Count = 0 }].Sum() / 2)) };
+        }
     }
 
     /// <summary>Whether the stages pay only what they pay the first time.</summary>
