@@ -75,6 +75,9 @@ internal abstract class Feature
     /// <summary>How many of the goods the player can use in all, those that he has included. Null for what isn't this feature's.</summary>
     public virtual long? MostUseful(Player player, GoodsConfig goods) => null;
 
+    /// <summary>Whether the player can do no more of this, since all that it raises is at its top.</summary>
+    public virtual bool IsFinished(Player player, BehaviorType deed) => false;
+
     /// <summary>Stamina that the player's bar holds beyond that of his level.</summary>
     public virtual int MoreStamina(Player player) => 0;
 

@@ -24,7 +24,13 @@ internal sealed class Missions : Feature
     }
 
     private IEnumerable<MissionConfig> OpenFor(Player player) =>
-        Tables.All<MissionConfig>().Where(mission => mission.FuncID == 0 || player.IsOpen((FuncType)mission.FuncID));
+        Tables
+            .All<MissionConfig>()
+            .Where(mission => mission.FuncID == 0 || player.IsOpen((FuncType)mission.FuncID))
+            .Where(mission => player.Deeds.Today(mission.Behavior) > 0 || !IsAtTheTop(player, (BehaviorType)mission.Behavior.Type));
+
+    /// <summary>What can't be done any more is no mission.</summary>
+    private bool IsAtTheTop(Player player, BehaviorType deed) => World.Features.Any(feature => feature.IsFinished(player, deed));
 
     private uint PointsOf(Player player) =>
         (uint)player.State<State>().Claimed.Sum(id => Tables.Find<MissionConfig>(id)?.ActiveDegree ?? 0);

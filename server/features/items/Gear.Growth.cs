@@ -13,6 +13,11 @@ internal sealed partial class Gear
         return player.State<Wardrobe>().Worn.Values.FirstOrDefault(piece => piece.Gid == gid) ?? throw new Refusal(Why.Gone);
     }
 
+    /// <summary>Who wears an older set has more levels to come.</summary>
+    public override bool IsFinished(Player player, BehaviorType deed) =>
+        deed == BehaviorType.BEHAVIOR_EQUIP_LEVEL
+        && player.State<Wardrobe>().Worn.Values.All(piece => piece.Level >= Tables.All<EquipMaxUpLevelConfig>().Max(row => row.MaxLevel));
+
     private int CapOf(Piece piece) => (int)Tables.Row<EquipMaxUpLevelConfig>(RowOf(piece).PinJie, piece.Quality).MaxLevel;
 
     /// <summary>What the next level costs; null where there is none.</summary>

@@ -105,6 +105,10 @@ internal sealed class BagWeapons : Feature, IKeeper
         return toMakeIt + WeaponChips.ToTheTop(owned?.Level ?? 0, owned?.Star ?? 0, levels, stars);
     }
 
+    public override bool IsFinished(Player player, BehaviorType deed) =>
+        deed == BehaviorType.BEHAVIOR_WEAPON_LEVEL
+        && player.State<Armoury>().Owned().All(weapon => Tables.Find<BagWeaponUpLevelConfig>(weapon.Id, weapon.Level + 1) == null);
+
     public long Count(Player player, Gift kind) => player.State<Armoury>().Weapons.GetValueOrDefault(RowOf(kind).WeaponID)?.Chips ?? 0;
 
     /// <summary>A weapon that is given again comes as a chip. Enough chips make some weapons, and are used up for that.</summary>

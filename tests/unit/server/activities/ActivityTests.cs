@@ -29,6 +29,36 @@ public sealed class ActivityTests : IDisposable
     }
 
     [Fact]
+    public void Missions_leave_out_what_is_at_its_top()
+    {
+        var client = m_server.Enter("Mara", "setlevel 60", "passchapter 1013");
+        var before = Missions();
+        m_server.Visit(client, RaiseAll);
+        Pass(client, days: 1);
+        Assert.Equal([BehaviorType.BEHAVIOR_WEAPON_LEVEL, BehaviorType.BEHAVIOR_EQUIP_LEVEL], before.Except(Missions()));
+
+        List<BehaviorType> Missions()
+        {
+            var told = client.Last<CSDailyMissionNotify>();
+            return m_server.Server.Visit(world =>
+                told.DailyMissionList.Take(told.DailyMissionCnt)
+                    .Select(mission => (BehaviorType)world.Tables.Row<MissionConfig>(mission.MissionID).Behavior.Type)
+                    .ToList()
+            );
+        }
+
+        static bool RaiseAll(Player player)
+        {
+            var tables = player.World.Tables;
+            foreach (var weapon in player.State<Armoury>().Owned())
+                weapon.Level = tables.Group<BagWeaponUpLevelConfig>(weapon.Id).Max(row => row.Level);
+            foreach (var piece in player.State<Wardrobe>().Worn.Values)
+                piece.Level = (int)tables.All<EquipMaxUpLevelConfig>().Max(row => row.MaxLevel);
+            return true;
+        }
+    }
+
+    [Fact]
     public void No_goal_asks_for_more_than_the_game_has() =>
         Assert.Empty(
             m_server.Visit(
