@@ -8,9 +8,15 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         MonsterPoints = 3,
         RankedBox = 4,
         ElitePoints = 5,
-        BossPoints = 6;
+        BossPoints = 6,
+        RankedChapter = 7,
+        HealthForAChapter = 8,
+        AttackForAChapter = 9;
 
-    private const double KillsForAChapter = 33;
+    // A ranked trial that is won whole is worth so many monsters. Of the made-up players the best come close to that, and the one in the middle
+    // has 40 % of it.
+    private const int MostKills = 323;
+    private const double Steepness = 0.73;
 
     private TrialRandChapterConfig Chapters => DrawsOfToday().Pick(Tables.All<TrialRandChapterConfig>(), row => row.Weight);
     private int Grid => DrawsOfToday(-1).Pick(Tables.All<TrialInitGridConfig>(), row => row.Weight).GridID;
@@ -29,12 +35,17 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         base.OnNewDay(player, turn);
     }
 
-    protected override IEnumerable<Score> ScoresOn(int day) =>
-        Scores(
+    // Since everybody's monsters fit him, the made-up players' points don't grow with them: strength only decides who of them is ahead.
+    protected override IEnumerable<Score> ScoresOn(int day)
+    {
+        var order = MadeUpPlayers().OrderByDescending(standing => standing.Attack * FormOf(standing, day)).Select(standing => standing.Id);
+        var places = order.Select((id, index) => KeyValuePair.Create(id, index + 0.5)).ToDictionary();
+        return Scores(
             day,
             player => player.State<TrialDay>().RankedScore,
-            standing => Math.Round(standing.ChaptersWon * KillsForAChapter * FormOf(standing, day)) * Param(MonsterPoints)
+            standing => Math.Round(MostKills * (1 - Math.Pow(places[standing.Id] / places.Count, Steepness))) * Param(MonsterPoints)
         );
+    }
 
     public override void Tell(Player player)
     {
@@ -78,6 +89,11 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         var trial = campaign.Mode.TrialData;
         trial.EffectCnt = trial.EffectList.Fill(Effects.Select(row => row.EffectID));
         trial.UnlockGridIdx = Grid;
+        if (chapter.ChapterID == Chapters.RankChapterID)
+            (trial.HPRatio, trial.AtkRatio) = (
+                MoreFor(captain, HealthForAChapter).ToFixed(),
+                MoreFor(captain, AttackForAChapter).ToFixed()
+            );
     }
 
     // Each day has its own rules.
@@ -98,6 +114,13 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         else if (!isLate)
             day.RankedScore = Math.Max(day.RankedScore, result.TrialScore);
         Tell(player);
+    }
+
+    /// <summary>What the monsters of his ranked trial have on top, as a share of their own: so many percent for each chapter, one upon the other.</summary>
+    private double MoreFor(Player captain, int percent)
+    {
+        var chapters = Math.Max(0, (captain.Progress.LastWon?.ChapterNum ?? 0) - Param(RankedChapter));
+        return Math.Pow(1 + Param(percent) / 100.0, chapters) - 1;
     }
 
     private byte RankedAttemptsOf(Player player) => AttemptsOf(player).Used > 0 ? Rules!.RankedCnt : (byte)0;

@@ -176,6 +176,8 @@ internal sealed class Boards : Feature
             .OrderBy(score => score.Place)
             .ThenByDescending(score => score.Value)
             .ThenBy(score => score.Since)
+            // Somebody real is ahead of whoever is made up and did as well.
+            .ThenBy(score => Population.Has(score.RoleId))
             .ThenBy(score => score.RoleId);
         return [.. sorted.Take(row.MaxRecord).Select((score, index) => score.Place > 0 ? score : score with { Place = index + 1 })];
     }

@@ -14,6 +14,11 @@ public sealed class ModeForecast
         StarPlan = 5,
         DuelMergeLevel = 3;
 
+    // Rows of TrialFuncConfig.
+    private const int RankedChapter = 7,
+        HealthForAChapter = 8,
+        AttackForAChapter = 9;
+
     private static readonly Dictionary<ChapterType, FuncType> s_functions = new()
     {
         [ChapterType.CHAPTER_TYPE_TRIAL] = FuncType.FUNC_TYPE_TRIAL,
@@ -101,7 +106,7 @@ public sealed class ModeForecast
                 .Select(seed =>
                     new ChapterGame(m_tables.Target, player, weapons, seed)
                     {
-                        Rules = start => SetRules(start, seed, weapons),
+                        Rules = start => SetRules(start, seed, weapons, (int)step - 1),
                         Habits = m_habits,
                     }.Play(levels)
                 ),
@@ -109,10 +114,12 @@ public sealed class ModeForecast
     }
 
     // What the server adds to a mode's start.
-    private void SetRules(StartLevelParam start, int seed, List<uint> weapons)
+    private void SetRules(StartLevelParam start, int seed, List<uint> weapons, int chaptersWon)
     {
         start.m_startStage = 1;
         start.TrialData.UnlockGridIdx = seed;
+        if (m_tables.All<TrialRandChapterConfig>().Exists(row => row.RankChapterID == m_chapter.ChapterID))
+            (start.TrialData.HPRatio, start.TrialData.AtkRatio) = (More(HealthForAChapter), More(AttackForAChapter));
         if (Type != ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT)
             return;
         start.VirtualFightData = new VirtualFightData();
@@ -132,5 +139,8 @@ public sealed class ModeForecast
                     }
             ),
         ];
+
+        FP More(int percent) => (FP)(decimal)(Math.Pow(1 + Param(percent) / 100.0, Math.Max(0, chaptersWon - Param(RankedChapter))) - 1);
+        int Param(int id) => m_tables.All<TrialFuncConfig>().First(row => row.FuncID == id).FuncParam;
     }
 }

@@ -48,6 +48,19 @@ public sealed class ModeTests : IDisposable
     }
 
     [Fact]
+    public void Ranked_monsters_grow_with_each_chapter_that_their_captain_has_won()
+    {
+        var client = Enter();
+        var plain = 3000 + client.Last<CSNotifyTrialData>().ID;
+        Play(client, Start(client, plain), stages: 0);
+        var before = Start(client, plain + 10).GamePlayData.TrialData;
+        client.Gm("passchapter 1009");
+        var after = Start(client, plain + 10).GamePlayData.TrialData;
+        Assert.True(before.HPRatio > 0 && after.HPRatio > 2 * before.HPRatio && after.AtkRatio > before.AtkRatio);
+        Assert.Equal(0, Start(client, plain).GamePlayData.TrialData.HPRatio);
+    }
+
+    [Fact]
     public void The_boss_meets_only_its_own_plan_and_a_sweep_repeats_the_best_damage()
     {
         m_server.Pass(TimeSpan.FromDays(1));
