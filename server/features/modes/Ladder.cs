@@ -7,6 +7,9 @@ internal sealed class Ladder
     private const ulong FirstPlayerId = 10_000;
 
     public int Season;
+
+    /// <summary>That of its strongest players on average when it began; the mirrors follow it.</summary>
+    public uint Power;
     public Dictionary<int, ulong> Holders = [];
 
     public static bool IsMirror(ulong id) => id < FirstPlayerId;

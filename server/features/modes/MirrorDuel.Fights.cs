@@ -7,6 +7,9 @@ internal sealed partial class MirrorDuel
 {
     private const int MostRecords = 8;
 
+    // The level is made for a rival of this power.
+    private const double UsualPower = 10_000;
+
     // A player's damage grows so much faster than his power; the guards' health keeps up with it.
     private const double DamageGrowth = 1.6;
 
@@ -33,8 +36,8 @@ internal sealed partial class MirrorDuel
             })
         );
 
-        // The level is made for the last mirror, at the least rate that the battle knows: twice the table.
-        var might = Math.Max(1, (double)PowerOf(rival) / PowerOf((ulong)Places));
+        // The least rate that the battle knows is twice the table.
+        var might = Math.Max(1, PowerOf(rival) / UsualPower);
         campaign.Mode.HaveVirtualFightData = 1;
         var defence = campaign.Mode.BattleVirtualFightData;
         (defence.DefRoleID, defence.DefRank) = (rival, captain.Note<Target>().Place);

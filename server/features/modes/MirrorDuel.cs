@@ -8,9 +8,9 @@ internal sealed partial class MirrorDuel()
 {
     private const ActivityType Activity = ActivityType.ACTIVITY_TYPE_VIRTUAL_FIGHT;
 
-    // The power of the last mirror and of the first, as shares of the table's average.
-    private const double WeakestMirror = 0.5,
-        StrongestMirror = 3;
+    // The power of the last mirror and of the first, as shares of the season's.
+    private const double WeakestMirror = 0.3,
+        StrongestMirror = 1.4;
 
     // Each rival stands at about this share of the player's own place.
     private static readonly double[] s_reaches = [0.5, 0.66, 0.8, 0.93];
@@ -29,6 +29,7 @@ internal sealed partial class MirrorDuel()
                 return ladder;
             var standings = MadeUpPlayers().OrderByDescending(standing => standing.Attack * FormOf(standing, run.FirstDay)).ToList();
             ladder.Season = run.Id;
+            ladder.Power = PowerOfTheStrongest(standings);
             ladder.Holders = standings
                 .Take(standings.Count / 2)
                 .Select((standing, i) => (Rank: 1 + i + i * i / 8, standing.Id))
@@ -145,10 +146,24 @@ internal sealed partial class MirrorDuel()
 
     private uint PowerOf(ulong id) =>
         Ladder.IsMirror(id)
-            ? (uint)(
-                Param(VIRTUAL_FIGHT_SVR_INIT_SVR_AVG_FIGHT) * WeakestMirror * Math.Pow(StrongestMirror / WeakestMirror, HeightOf((int)id))
-            )
+            ? (uint)(SeasonPower * WeakestMirror * Math.Pow(StrongestMirror / WeakestMirror, HeightOf((int)id)))
             : Players.Get(id).FightVal;
+
+    private double SeasonPower => Math.Max(Store.Get<Ladder>().Power, Param(VIRTUAL_FIGHT_SVR_INIT_SVR_AVG_FIGHT));
+
+    private uint PowerOfTheStrongest(IEnumerable<Standing> standings)
+    {
+        var count = Param(VIRTUAL_FIGHT_AVG_FIGHT_RANK_CNT);
+        var madeUp = standings.OrderByDescending(standing => standing.Attack).Take(count).Select(standing => Players.Get(standing.Id));
+        return (uint)madeUp.Concat(Players.Real).Select(player => (double)player.FightVal).OrderDescending().Take(count).Average();
+    }
+
+    /// <summary>The last place whose mirror has this power.</summary>
+    private int PlaceOf(double power)
+    {
+        var height = Math.Log(power / (SeasonPower * WeakestMirror)) / Math.Log(StrongestMirror / WeakestMirror);
+        return (int)Math.Ceiling(Math.Pow(Places, 1 - Math.Clamp(height, 0, 1)));
+    }
 
     private int RankOrLast(ulong id) => Ladder.RankOf(id) is > 0 and var rank ? rank : Places + 1;
 
@@ -166,14 +181,20 @@ internal sealed partial class MirrorDuel()
     private int SweptRankOf(Player player) =>
         Math.Max(RankOrLast(player.Id) + 1, Param(VIRTUAL_FIGHT_SAODANG_MINRANK)) is var rank && rank <= Places ? rank : 0;
 
-    // Near the top, where too few are ahead, those just behind fill the list.
+    // Near the top, where too few are ahead, those just behind fill the list. Who stands far below his strength, as everybody does when a season
+    // begins, meets those who are strong enough for him.
     private void DrawRivals(Player player)
     {
-        var own = RankOrLast(player.Id);
+        var fitting = PlaceOf(player.FightVal * Param(VIRTUAL_FIGHT_RIVAL_FIGHT_ISOURPERCENT) / 100.0);
+        var held = RankOrLast(player.Id);
+        var own = Math.Min(held, fitting + 1);
         var ahead = s_reaches.Select(reach => (int)(own * (reach + 0.06 * Draws.Fraction())));
         var near = Enumerable.Range(1, s_reaches.Length);
-        var ranks = ahead.Concat(near.Select(step => own - step)).Concat(near.Select(step => own + step)).Prepend(RankOfTaker(player, own));
-        player.State<Duelist>().Rivals = [.. ranks.Where(rank => rank >= 1 && rank != own).Distinct().Take(s_reaches.Length).Order()];
+        var ranks = ahead
+            .Concat(near.Select(step => own - step))
+            .Concat(near.Select(step => own + step))
+            .Prepend(RankOfTaker(player, held));
+        player.State<Duelist>().Rivals = [.. ranks.Where(rank => rank >= 1 && rank != held).Distinct().Take(s_reaches.Length).Order()];
     }
 
     /// <summary>The place of whoever has last taken the player's own, so that he can win it back; 0 when that one is out of reach.</summary>
@@ -295,23 +316,22 @@ internal sealed partial class MirrorDuel()
         // Whoever is chosen in the moment in which the list changes can still be attacked.
         private const int Grace = 5;
 
-        private List<(int, ulong)> m_now = [],
-            m_before = [];
-        private uint m_changed;
-
-        public List<ulong>? Rivals { get; private set; }
+        public List<ulong>? Rivals;
+        public List<(int, ulong)> Now = [],
+            Before = [];
+        public uint Changed;
 
         public void Tell(List<int> ranks, List<ulong> rivals, uint time)
         {
             Rivals = rivals;
             List<(int, ulong)> told = [.. ranks.Zip(rivals)];
-            if (!told.SequenceEqual(m_now))
-                (m_before, m_now, m_changed) = (m_now, told, time);
+            if (!told.SequenceEqual(Now))
+                (Before, Now, Changed) = (Now, told, time);
         }
 
         /// <summary>The news of a change comes up to a second after it.</summary>
         public bool WasHeld(int rank, ulong id, uint time) =>
-            m_now.Contains((rank, id)) || time < m_changed + Grace && m_before.Contains((rank, id));
+            Now.Contains((rank, id)) || time < Changed + Grace && Before.Contains((rank, id));
     }
 
     /// <summary>The places are those after the fight.</summary>
