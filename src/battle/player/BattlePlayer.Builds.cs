@@ -153,7 +153,11 @@ public sealed partial class BattlePlayer
     public void ProcessBagWeaponElement()
     {
         foreach (var weapon in m_bagWeaponList)
-            weapon.ProcessElementBuild();
+        {
+            if (!weapon.IsReadyToFight)
+                weapon.ProcessElementBuild();
+            weapon.IsReadyToFight = true;
+        }
     }
 
     /// <summary>Adds an attribute library to an actor's gameplay skills, so many times.</summary>

@@ -75,6 +75,11 @@ public sealed partial class BattlePlayer
         BagMergeDirty = false;
         CreateBagWeapon();
         CreatePetBagWeapon();
+        if (!Context.logic.IsFightStage())
+            return;
+        // One that comes later gets what the others got when the fight began.
+        ProcessGridBuild();
+        ProcessBagWeaponElement();
     }
 
     /// <summary>Gives each placed weapon an actor. One that has kept its level keeps its actor, with cooldowns and all.</summary>

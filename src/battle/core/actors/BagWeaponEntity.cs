@@ -30,6 +30,9 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     public uint PetID { get; private set; }
     public int WeaponItemID { get; private set; }
 
+    /// <summary>It has what its cells and elements bring to a fight.</summary>
+    public bool IsReadyToFight { get; set; }
+
     public ActorAttrImpactMgr WeaponImpactMgr
     {
         get

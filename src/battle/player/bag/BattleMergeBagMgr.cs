@@ -128,7 +128,7 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
             if (BattleBagCfgMgr.Instance.GetWeaponCfg(item.ItemID) is not { } weapon || weapon.MagicType != cell.MagicType)
                 continue;
             var entity = owner.GetBagWeaponByUID(item.uid);
-            if (entity != null)
+            if (entity != null && !entity.IsReadyToFight)
                 entity.AddBuild((uint)cell.BuildID, entity.ActorID);
         }
     }

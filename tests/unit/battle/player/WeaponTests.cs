@@ -21,6 +21,44 @@ public sealed class WeaponTests
             Assert.DoesNotContain(before[0], battle.Context.actorMgr.m_listActor);
         });
 
+    /// <summary>A skill raises it, or it is merged in a team's fight.</summary>
+    [Fact]
+    public void A_weapon_that_rises_in_the_fight_keeps_what_cell_and_elements_gave_it() =>
+        Run(
+            param =>
+            {
+                var player = param.m_battlePlayerCreateParam[0];
+                player.PickWeaponData[0].ElementIDList = [61];
+                player.UnlockGridDataList.Add(
+                    new MergeBagUnlockGirdData
+                    {
+                        GridIdx = 0,
+                        MagicType = Sword,
+                        BuildID = 70,
+                    }
+                );
+            },
+            battle =>
+            {
+                Put(battle, "11@0");
+                battle.Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+                Assert.Equal([70u, 71u], Builds());
+                battle.Player.m_mergeBagMgr.RandomUpItem(1, 1);
+                battle.Run();
+                Assert.Equal([70u, 71u], Builds());
+
+                IEnumerable<uint> Builds() =>
+                    battle
+                        .Player.m_affixDataMgr.m_listAllAffixDatas.Where(build =>
+                            build.ThisActorIdOnly == battle.Player.m_bagWeaponList[0].ActorID
+                        )
+                        .Select(static build => build.AffixID);
+            },
+            new BuildConfig { BuildID = 70 },
+            new BuildConfig { BuildID = 71, TriggerType = 1 },
+            new WeaponElementBaseConfig { ItemID = 61, BuildID = 71 }
+        );
+
     /// <summary>Two commands in one frame: the sword is placed, and the fight begins.</summary>
     [Theory]
     [InlineData(LevelLogicType.NormalLevelType)]
