@@ -47,6 +47,8 @@ public sealed partial class BattlePetBagMgr(BattlePlayer owner)
         foreach (var pet in param.PetDatas)
             if (pet.PetID != 0)
                 ProcessPetBattleCfg(pet, isNew);
+        // An empty bag has nothing to make the weapons' actors for.
+        owner.BagMergeDirty |= m_petRunData.Exists(static slot => slot.PetBagWeaponList.Count > 0);
     }
 
     /// <summary>Lets the pets raise their weapons, as far as their energy goes.</summary>

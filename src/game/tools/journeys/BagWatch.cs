@@ -24,13 +24,13 @@ internal sealed class BagWatch
     private readonly Dictionary<string, int> m_said = [];
     private readonly List<Text> m_texts = [];
     private Wall? m_wall;
-    private string m_inUse = "";
+    private List<Piece> m_inUse = [];
     private float m_changedAt;
     private int m_looks,
         m_comparisons;
 
-    // With what made it stronger when the bag opened, and the health that it had soon after; 0 for one that can't be measured.
-    private sealed record Wall(BattleMergeBagMgr Bag, List<(int Item, int Level)> Shields, int? Health);
+    // With what made it stronger before the bag opened, the player's skills, and the health that it had soon after; 0 for one that can't be measured.
+    private sealed record Wall(BattleMergeBagMgr Bag, List<Piece> Shields, int Skills, int? Health);
 
     private record struct Piece(uint Uid, int Item, int Level)
     {
@@ -98,7 +98,8 @@ internal sealed class BagWatch
     }
 
     /// <summary>
-    /// What made the wall stronger when the bag opened may go everywhere and come back, and the wall is as it was. Only new ones heal it.
+    /// What made the wall stronger when the bag opened may go everywhere and come back, and the wall is as it was. Only new ones heal it, be they like
+    /// one that was thrown away, and new skills.
     /// </summary>
     private string? FindOtherWall(BattlePlayer player, float time)
     {
@@ -107,46 +108,51 @@ internal sealed class BagWatch
             m_wall = null;
             return null;
         }
-        var inUse = string.Join(' ', Shields(player, static item => item.GridIdx >= 0));
+        var (pets, skills) = (player.GetPetBagDatas(), player.GetSelectedBuildIdList().Count);
+        var inUse = Shields(player, pets, static item => item.GridIdx >= 0);
         var isNew = m_wall?.Bag != player.m_mergeBagMgr;
-        if (isNew || inUse != m_inUse)
+        if (isNew || !inUse.SequenceEqual(m_inUse))
             (m_inUse, m_changedAt) = (inUse, time);
+        // What a pet has raised since then is new.
         if (isNew)
-            m_wall = new Wall(player.m_mergeBagMgr, FindOwn(), null);
-        if (time < m_changedAt + Delay)
+            m_wall = new Wall(
+                player.m_mergeBagMgr,
+                Shields(player, player.m_createParam.PetBagDatas, static item => item.GridIdx >= 0),
+                skills,
+                null
+            );
+        if (time < m_changedAt + Delay || skills != m_wall!.Skills)
             return null;
         // A wall that is whole may have room for more, and one that something new was packed for is no measure.
-        var (_, old, hurt) = m_wall!;
+        var (_, old, _, hurt) = m_wall;
         if (hurt == null)
-            m_wall = m_wall with { Health = player.m_hp < player.m_maxHp && FindOwn().SequenceEqual(old) ? player.m_hp : 0 };
+        {
+            var own = Shields(player, pets, static item => item.GridIdx >= 0 || item.Claim == BagItemClaim.Own);
+            m_wall = m_wall with { Health = player.m_hp < player.m_maxHp && own.SequenceEqual(old) ? player.m_hp : 0 };
+        }
         if (hurt is null or 0)
             return null;
-        var now = Shields(player, static _ => true);
-        if (now.Exists(shield => now.Count(shield.Equals) > old.Count(shield.Equals)))
+        if (Shields(player, pets, static _ => true).Except(old).Any())
             return null;
         if (old.Count > 0)
             m_comparisons++;
         var health = Math.Min(hurt.Value, player.m_maxHp);
         return player.m_hp == health ? null : $"the wall has {player.m_hp} health in place of {health}, and nothing new is packed";
-
-        List<(int, int)> FindOwn() => Shields(player, static item => item.GridIdx >= 0 || item.Claim == BagItemClaim.Own);
     }
 
     /// <summary>The pieces that give the wall health: those of the bag that are meant, and those with the pets.</summary>
-    private static List<(int Item, int Level)> Shields(BattlePlayer player, Predicate<BattleBagItemData> isMeant) =>
+    private static List<Piece> Shields(BattlePlayer player, List<BattlePetRunData> pets, Predicate<BattleBagItemData> isMeant) =>
         [
             .. player
                 .GetMergeBagData()
                 .AllItemDatas.FindAll(isMeant)
-                .Select(static item => (item.ItemID, item.MergeLv))
+                .Select(static item => new Piece(item.uid, item.ItemID, item.MergeLv))
                 .Concat(
-                    player
-                        .GetPetBagDatas()
-                        .SelectMany(static pet => pet.PetBagWeaponList)
-                        .Select(static item => (item.ItemID, item.Mergelevel))
+                    pets.SelectMany(static pet => pet.PetBagWeaponList)
+                        .Select(static item => new Piece(item.Uid, item.ItemID, item.Mergelevel))
                 )
-                .Where(static piece => MergeBagHPMgr.GivesHp(piece.ItemID, piece.Item2))
-                .Order(),
+                .Where(static piece => MergeBagHPMgr.GivesHp(piece.Item, piece.Level))
+                .OrderBy(static piece => piece.Uid),
         ];
 
     /// <summary>All that is precious, in the bag, beside it and with the pets. What was merely offered isn't the player's.</summary>

@@ -147,6 +147,7 @@ public sealed class PetBagTests
                     .Player.GetPetBagDatas()
                     .ConvertAll(slot => slot.PetBagWeaponList.Sum(item => 10 * item.ItemID + item.Mergelevel));
                 Assert.Equal([0, 22], carried);
+                Assert.Equal(Spear, Assert.Single(battle.Player.m_bagWeaponList).GetWeaponItemId()); // though the bag is empty
                 Assert.EndsWith("##" + beside, Show(battle));
             },
             Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 1),
