@@ -7,25 +7,23 @@ using Holm.Battle;
 /// <summary>Copies attributes between the battle's record and the protocol's. Both have them under the same names; what only one knows stays as it is.</summary>
 public static class BattleAttrUtil
 {
-    private static readonly (FieldInfo cs, PropertyInfo battle)[] s_pairs =
+    private static readonly (FieldInfo cs, ActorAttrDataType type)[] s_pairs =
     [
         .. from cs in typeof(CSActorBattleAttrData).GetFields()
-        let battle = typeof(ActorAttrData).GetProperty(cs.Name, BindingFlags.Public | BindingFlags.Instance | BindingFlags.IgnoreCase)
-        where battle != null
-        select (cs, battle),
+        let type = Enum.TryParse<ActorAttrDataType>(cs.Name, true, out var known) ? known : ActorAttrDataType.None
+        where type != ActorAttrDataType.None
+        select (cs, type),
     ];
-
-    public static int Count => s_pairs.Length;
 
     public static void CSAttrToBattleAttr(CSActorBattleAttrData csAttrData, ActorAttrData attrData)
     {
-        foreach (var (cs, battle) in s_pairs)
-            battle.SetValue(attrData, battle.PropertyType == typeof(FP) ? new FP((long)cs.GetValue(csAttrData)!) : cs.GetValue(csAttrData));
+        foreach (var (cs, type) in s_pairs)
+            attrData[type] = cs.GetValue(csAttrData) is int whole ? whole : new FP((long)cs.GetValue(csAttrData)!);
     }
 
     public static void BattleAttrToCSAttr(ActorAttrData attrData, CSActorBattleAttrData csAttrData)
     {
-        foreach (var (cs, battle) in s_pairs)
-            cs.SetValue(csAttrData, battle.GetValue(attrData) is FP value ? value.RawValue : battle.GetValue(attrData));
+        foreach (var (cs, type) in s_pairs)
+            cs.SetValue(csAttrData, cs.FieldType == typeof(int) ? (object)attrData[type].AsInt : attrData[type].RawValue);
     }
 }

@@ -58,8 +58,7 @@ public sealed class AttributeTests
         foreach (var type in Enum.GetValues<ActorAttrDataType>().Where(type => type != ActorAttrDataType.None))
         {
             data.CalImpact(new ActorAttrImpactData(type, ABSOLUTE_VAL, (int)type));
-            var name = type == ActorAttrDataType.OutSideDamageRatio ? "OutsideDamageRatio" : type.ToString();
-            Assert.Equal($"{(int)type}", typeof(ActorAttrData).GetProperty(name)!.GetValue(data)!.ToString());
+            Assert.Equal((int)type, data.GetAttr(type).AsInt);
         }
         data.CalImpact(new ActorAttrImpactData((ActorAttrDataType)94, ABSOLUTE_VAL, 5));
         Assert.Equal(FP.Zero, data.GetAttr((ActorAttrDataType)94));
