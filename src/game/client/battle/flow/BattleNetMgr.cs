@@ -180,8 +180,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     {
         if (result.JumpBattle != 1 && !IsResultDue)
             return;
-        IsResultDue = false;
+        // A fight that was skipped says nothing of a battle that has begun meanwhile.
         var battle = BattleSys.Instance;
+        IsResultDue &= result.JumpBattle == 1 && battle.IsInBattle();
         battle.ForgetRequest();
         battle.CurBattleState = ClientBattleState.EndBattle;
         if (AbandonIfRefused(result.Result))
