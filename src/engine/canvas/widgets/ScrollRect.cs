@@ -151,8 +151,11 @@ public class ScrollRect : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         m_last = content.anchoredPosition;
     }
 
+    /// <summary>The player moves it: by a drag, by the speed that he has given it, or by the wheel.</summary>
+    public bool isMoving => m_isDragged || m_velocity != Vector2.zero || isGliding;
+
     /// <summary>It is on its way after a turn of the wheel.</summary>
-    public bool isGliding => m_glide != Vector2.zero;
+    internal bool isGliding => m_glide != Vector2.zero;
 
     /// <summary>Turns of the wheel that move it by a part of its view or a little more.</summary>
     internal float CountNotches(float views) =>

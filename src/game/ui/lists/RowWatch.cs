@@ -45,11 +45,7 @@ public sealed class RowWatch : Behaviour
 
     private bool HasMoved()
     {
-        // A list that glides moves as the player wants.
-        if (
-            Vector2.Distance(m_position, Position(transform)) > Jump
-            && transform.GetComponentInParent<ScrollRect>() is { isGliding: false }
-        )
+        if (Vector2.Distance(m_position, Position(transform)) > Jump && transform.GetComponentInParent<ScrollRect>() is { isMoving: false })
             return true;
         Note(transform, s_now);
         foreach (var (look, place) in s_now)

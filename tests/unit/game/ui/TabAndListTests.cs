@@ -99,6 +99,33 @@ public sealed class TabAndListTests : IDisposable
         Assert.All(rows, row => Assert.True(row.IsDestroyed));
     }
 
+    [Fact]
+    public void A_long_list_follows_one_quick_flick_after_the_other_and_a_press_stops_it()
+    {
+        var list = m_host.CreateWidget<UIRecycleListWidget<Row>>("list")!;
+        list.Init(1000, m_host.transform.Find("list/content/row")!.sceneObject);
+        m_stage.Wait(1);
+        var scroll = list.LoopRectView.scrollRect;
+        var place = UISys.Mgr.Camera.WorldToScreenPoint(scroll.viewport.TransformPoint(scroll.viewport.rect.center));
+        for (var i = 0; i < 3; i++)
+        {
+            var before = scroll.content!.anchoredPosition.y;
+            foreach (var frame in Enumerable.Range(0, 8))
+                Point(frame == 0 ? InputKind.PointerDown : InputKind.PointerMove, frame * 50 - 200);
+            Assert.Equal(300, scroll.content.anchoredPosition.y - before, 1f);
+            Point(InputKind.PointerUp, 150);
+            m_stage.Wait(0.1f);
+        }
+        Point(InputKind.PointerDown, 0);
+        Assert.Equal(Vector2.zero, scroll.velocity);
+
+        void Point(InputKind kind, float height)
+        {
+            m_stage.Engine.input.Add(new InputEvent(kind, position: new Vector2(place.x, place.y + height)));
+            m_stage.Engine.Step();
+        }
+    }
+
     /// <summary>Each row's button sends its person away, or raises his level, or has him join and leave.</summary>
     [Theory]
     [InlineData(true)]
