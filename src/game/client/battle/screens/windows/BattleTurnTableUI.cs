@@ -25,7 +25,10 @@ public sealed partial class BattleTurnTableUI : UIWindow
     private const float SpinStep = 0.03f,
         ThreeLightStep = 0.05f,
         FiveLightStep = 0.1f,
-        DelayShowTime = 5;
+        DelayShowTime = 5,
+        SecondPressTime = 0.8f;
+
+    private static float s_closedAt = float.MinValue;
 
     private List<BattleTurnTableItem> m_turnTableItemsList = [];
     private List<BattleTurnBuildItem>? m_buildItemsList;
@@ -44,6 +47,9 @@ public sealed partial class BattleTurnTableUI : UIWindow
 
     private uint CanLearnNum => m_data?.CanLearnNum ?? 1;
     private static float BuildBoxDelayHideTime => Params.Float(ResDef.FuncIdDef.BuildBoxDelayHide);
+
+    /// <summary>Its button lies over those of the bag. A press that comes a moment late, or twice, is not meant for them.</summary>
+    public static bool HasJustClosed => Time.unscaledTime < s_closedAt + SecondPressTime;
 
     public override bool IsFixedUI() => true;
 
@@ -103,6 +109,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
         if (m_data is not { } box)
             return;
         m_data = null;
+        s_closedAt = Time.unscaledTime;
         BattleSys.Instance.PauseGame(false);
         Release();
         BattleCoreSys.Instance.SelectBoxSkill(box.GID, (int)box.CanLearnNum);
