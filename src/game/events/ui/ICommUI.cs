@@ -58,6 +58,9 @@ public interface ICommUI
     void ShowLevelUpUI();
     void OnLevelUpUIClose();
 
+    /// <summary>A window that says "Tap anywhere to go on" has gone. Another may follow, or the player may believe so.</summary>
+    void OnTapToGoOn();
+
     [Unraised]
     void ShowDivisionUpUI();
 

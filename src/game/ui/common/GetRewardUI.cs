@@ -99,6 +99,7 @@ public sealed partial class GetRewardUI : UIWindow
     private void OnClickCloseBtn()
     {
         Close();
+        GameEvent.Get<ICommUI>().OnTapToGoOn();
         GameEvent.Get<ICommUI>().ShowActiveWeaponUI();
     }
 }

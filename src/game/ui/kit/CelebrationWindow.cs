@@ -46,6 +46,7 @@ public abstract class CelebrationWindow : UIWindow
         if (Time.unscaledTime >= m_wholeAt)
         {
             OnGoOn();
+            GameEvent.Get<ICommUI>().OnTapToGoOn();
             return;
         }
         m_wholeAt = 0;

@@ -6,6 +6,7 @@ public sealed partial class MainLevelPage : ChildPageBase
 {
     private const int BoxTipOffset = 10;
     private const uint LocalWorldChannel = 4;
+    private const float NextTapTime = 1;
 
     private ChapterSelectWidget m_chapterSelectItem = null!;
     private ChapterBoxReward m_chapterBoxReward = null!;
@@ -56,6 +57,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         AddUIEvent<bool>(ICommUI_Event.ChangeChapterState, SetChapterState);
         AddUIEvent<bool>(ICommUI_Event.ShowMoreUI, m_btnCloseMore.sceneObject.SetActive);
         AddUIEvent(ICommUI_Event.ShowWorldChatUI, m_chatInfoBlock.ShowChatUI);
+        AddUIEvent(ICommUI_Event.OnTapToGoOn, HoldBackTaps);
     }
 
     protected override void OnCreate()
@@ -67,6 +69,13 @@ public sealed partial class MainLevelPage : ChildPageBase
 
     private static bool CheckStmaEnough(ChapterConfig chapter) =>
         ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma);
+
+    /// <summary>Those windows say so over START, several in a row: one tap too many would begin a battle, or open the chat.</summary>
+    private void HoldBackTaps()
+    {
+        DEngineUtil.AddBehaviour<PressShield>(m_goFightBtns).Raise(NextTapTime);
+        DEngineUtil.AddBehaviour<PressShield>(m_tfChat.sceneObject).Raise(NextTapTime);
+    }
 
     private void SetChapterState(bool isShow)
     {

@@ -52,6 +52,7 @@ public sealed partial class FuncOpenUI : UIWindow
     {
         if (m_flying)
             return;
+        GameEvent.Get<ICommUI>().OnTapToGoOn();
         var target = FuncOpenMgr.Instance.GetTransform((FuncType)(m_cfgCache?.ParentFuncID ?? 0));
         if (target == null || !target.sceneObject.activeInHierarchy)
         {

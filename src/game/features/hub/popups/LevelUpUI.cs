@@ -59,5 +59,9 @@ public sealed partial class LevelUpUI : UIWindow
         }
     }
 
-    private void OnClickCloseBtn() => Close();
+    private void OnClickCloseBtn()
+    {
+        Close();
+        GameEvent.Get<ICommUI>().OnTapToGoOn();
+    }
 }
