@@ -31,10 +31,13 @@ public sealed class ShopUIController : IUiController
             UISys.Mgr.ShowWindowAsync<QuickBuyUI>();
     }
 
+    /// <summary>What isn't sold is named at least.</summary>
     private static void ShowBuyGoods(int itemId, int count)
     {
         if (ShopDataMgr.Instance.GetQuickBuyItemData((uint)itemId) != null)
             UISys.Mgr.ShowWindowAsync<ShopBuyGoodsUI>(window => window.InitUI((uint)itemId, count));
+        else
+            ActorHelper.CheckItemEnough((uint)itemId, (uint)count);
     }
 
     private static void ShowCurrencyShop(ShopType shop, CurrencyType currency) =>
