@@ -17,7 +17,7 @@ public sealed partial class PlayerData
         switch (currencyType)
         {
             case CurrencyType.CURRENCY_STMA:
-                OfferStamina();
+                GameEvent.Get<IShopUI>().ShowBuyPowerUI();
                 break;
             case CurrencyType.CURRENCY_DIAMOND:
                 GameEvent.Get<IShopUI>().ShowQuickBuyUI();
@@ -36,15 +36,6 @@ public sealed partial class PlayerData
     {
         if (ItemConfigMgr.Instance.GetCurrencyTypeCfg(type) is { } row)
             UIManager.ShowTipMsg(row.NotEnoughText);
-    }
-
-    private void OfferStamina()
-    {
-        var advertsLeft = AdDataMgr.Instance.GetAdCanWatchNum(AdType.AD_TYPE_STMA);
-        if (Params.Int(FuncIdDef.DailyBuyStmaNum) + advertsLeft - DailyBuyStmaCount < 1)
-            UIManager.ShowTipMsg(G.R(Texts.Hub.NoStaminaToBuy));
-        else
-            GameEvent.Get<IShopUI>().ShowBuyPowerUI();
     }
 
     // The offer covers the whole need, not only what is missing.

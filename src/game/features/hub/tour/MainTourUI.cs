@@ -17,6 +17,7 @@ public sealed partial class MainTourUI : UIWindow
 
     private static TourDataMgr Tour => TourDataMgr.Instance;
     private static uint Stamina => PlayerData.Current?.GetMoney(CurrencyType.CURRENCY_STMA) ?? 0;
+    private static int QuickToursLeft => Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt);
     private int QuickTourTiLi => m_multipleCntList[m_multipleIndex] * m_initUseTili;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
@@ -77,9 +78,8 @@ public sealed partial class MainTourUI : UIWindow
         m_btnReceive.IsPromising = rewards.AwardItemCnt > 0;
         ShowDot(m_goReceiveRed, static () => Tour.GetHangTourAwardInfo()?.AwardItemCnt > 0);
         ShowDot(m_goTourRed, Tour.IsShowFastTourRedDot);
-        var left = Math.Max(0, Params.Int(FuncIdDef.QuickTourDailyLimitCnt) - (int)Tour.QuiTourCnt);
-        m_textTourLeft.text = G.R(Texts.Hub.LeftToday, left);
-        m_btnTour.IsPromising = left > 0;
+        m_textTourLeft.text = G.R(Texts.Hub.LeftToday, QuickToursLeft);
+        m_btnTour.IsPromising = QuickToursLeft > 0;
     }
 
     private void RefreshTime()
@@ -126,13 +126,11 @@ public sealed partial class MainTourUI : UIWindow
 
     private void OnClickTourBtn()
     {
-        var morePurchases = VIPDataMgr.Instance.GetVIPIntAddition(VIPPrivType.STMA_BUY_COUNT);
-        if (Stamina >= QuickTourTiLi)
+        // When none is left the refusal says so: no stamina is sold for it.
+        if (Stamina >= QuickTourTiLi || QuickToursLeft == 0)
             TourNetMgr.Instance.DrawQuickTourBootyReq(m_multipleCntList[m_multipleIndex]);
-        else if (Params.Int(FuncIdDef.DailyBuyStmaNum) + morePurchases > PlayerData.Current?.DailyBuyStmaCount)
-            GameEvent.Get<IShopUI>().ShowBuyPowerUI();
         else
-            UIManager.ShowTipMsg(Texts.Hub.PatrolNoStaminaToBuy);
+            GameEvent.Get<IShopUI>().ShowBuyPowerUI();
     }
 
     private void OnClickReceiveBtn()

@@ -76,10 +76,10 @@ public sealed partial class EquipLvUpUI : ChildPageBase
             EquipNetMgr.Instance.RequestLevelUp(piece.ItemGID, false);
     }
 
-    /// <summary>Tells the player what he lacks.</summary>
+    /// <summary>Tells the player what he lacks. Gold is sold to him only when nothing else is missing.</summary>
     private static bool CanPay(EquipUpLevelConfig cost) =>
-        ActorHelper.CheckCurrencyEnough((CurrencyType)cost.MoneyType, (uint)cost.MoneyNum)
-        && ActorHelper.CheckItemEnough((uint)cost.ItemID, (uint)cost.ItemNum);
+        ActorHelper.CheckItemEnough((uint)cost.ItemID, (uint)cost.ItemNum)
+        && ActorHelper.CheckCurrencyEnough((CurrencyType)cost.MoneyType, (uint)cost.MoneyNum);
 }
 
 internal static class EquipSteps

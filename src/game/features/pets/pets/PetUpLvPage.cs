@@ -56,7 +56,10 @@ public sealed partial class PetUpLvPage : PetDevelopPage
             m_curSwitchPageMgr.SwichPage((int)PetDevelopShowType.UpStar);
         else if (
             pet.GetPetLevelCfg is { } row
-            && row.CostItem.All(static cost => cost.ItemID == 0 || ActorHelper.CheckItemEnoughByQuickBuy(cost.ItemID, cost.ItemCnt))
+            // What isn't for sale comes first: nobody shall buy the rest in vain.
+            && row.CostItem.Where(static cost => cost.ItemID != 0)
+                .OrderBy(static cost => ShopDataMgr.Instance.GetQuickBuyItemData(cost.ItemID) != null)
+                .All(static cost => ActorHelper.CheckItemEnoughByQuickBuy(cost.ItemID, cost.ItemCnt))
             && ActorHelper.CheckCurrencyEnough((CurrencyType)row.CostCurrencyType, row.CostCurrencyCnt)
         )
             PetNetMgr.Instance.PetUpLevelReq(pet.PetId);
