@@ -29,20 +29,23 @@ public static class ItemHelper
     public static void Use(ItemInfo stack, uint count, int[]? choices = null) =>
         ShopNetMgr.Instance.ItemUseReq(stack.ItemGID, count, stack.ItemID, (uint)(choices?.Length ?? 0), choices);
 
-    /// <summary>The gold into which goods turn that nothing needs any more; 0 while something does.</summary>
-    public static long GoldFor(uint goodsId, long count)
+    /// <summary>So many more of a weapon's chips or a pet's tags are of use; null for all other goods.</summary>
+    public static long? Missing(uint goodsId)
     {
         if (ItemConfigMgr.Instance.GetGoodsConfig((int)goodsId) is not { } goods)
-            return 0;
+            return null;
         var served = goods.Func.ArrFuncParam[0];
-        var isSpare = (GoodsFuncType)goods.Func.FuncValue switch
+        return (GoodsFuncType)goods.Func.FuncValue switch
         {
-            GoodsFuncType.GOODS_FUNCTYPE_BAG_WEAPON_CHIP => BagWeaponDataMgr.Current?.GetBagWeaponData(served)?.MissingChips <= 0,
-            GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP => PetDataMgr.Instance.GetPetData((uint)served)?.MissingTags <= 0,
-            _ => false,
+            GoodsFuncType.GOODS_FUNCTYPE_BAG_WEAPON_CHIP => BagWeaponDataMgr.Current?.GetBagWeaponData(served)?.MissingChips,
+            GoodsFuncType.GOODS_FUNCTYPE_PET_CHIP => PetDataMgr.Instance.GetPetData((uint)served)?.MissingTags,
+            _ => null,
         };
-        return isSpare ? count * goods.DecomposeMoneyCnt : 0;
     }
+
+    /// <summary>The gold into which goods turn that nothing needs any more; 0 while something does.</summary>
+    public static long GoldFor(uint goodsId, long count) =>
+        Missing(goodsId) <= 0 ? count * ItemConfigMgr.Instance.GetGoodsConfig((int)goodsId)!.DecomposeMoneyCnt : 0;
 
     /// <summary>Hands over what the server has said that a reward holds, or else asks it; the answer then comes as an event.</summary>
     public static void AskBootyEntries(int bootyId, Action<CSGetBootyCfgRes> known)

@@ -74,7 +74,9 @@ public sealed partial class ChooseMultiBoxItem : UIWindowWidget
             ? G.R(Texts.Weapons.ChipsForGold, Amounts.Short(gold))
             : $"X{Shown.Num}";
         m_count.WarnsAtLeast = () => dialog.Chosen == 0;
-        m_count.Init(0, () => Count + dialog.Unchosen, 0, dialog.RefreshChoose);
+        // What a weapon or a pet doesn't need would turn into a little gold.
+        var useful = ItemHelper.Missing(Shown.ItemId) is > 0 and var missing ? (missing + Shown.Num - 1) / Shown.Num : int.MaxValue;
+        m_count.Init(0, () => (int)Math.Min(useful, Count + dialog.Unchosen), 0, dialog.RefreshChoose);
     }
 
     protected override void BindMemberProperty()
