@@ -17,6 +17,10 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
     private SimpleMergeBagUIWidgetBagItem? m_tmpDragPreItem;
     private int m_curMergeLv = 1;
 
+    // What was packed for the other plans, so that a look at one doesn't empty the next.
+    private readonly Dictionary<byte, VirtualFightPlanData> m_drafts = [];
+    private byte m_shownPlan;
+
     public override bool IsFullScreen => true;
 
     private byte CurPlan => (byte)(m_tabs.Current + 1);
@@ -56,9 +60,23 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
 
     private void LoadPlan(int index)
     {
-        m_bag.UpdateVirtualFightPlan(Duels.Data.GetPlanData((byte)(index + 1)));
+        if (m_shownPlan != 0)
+            m_drafts[m_shownPlan] = Pack(m_shownPlan);
+        m_shownPlan = (byte)(index + 1);
+        m_drafts.Remove(m_shownPlan, out var draft);
+        m_bag.UpdateVirtualFightPlan(draft ?? Duels.Data.GetPlanData(m_shownPlan));
         UpdateBagItemCost();
     }
+
+    /// <summary>What lies in the bag.</summary>
+    private VirtualFightPlanData Pack(byte plan) =>
+        new(
+            plan,
+            Bought
+                .Where(static item => item.GridIdx >= 0)
+                .Select(static item => new VirtualFightPlanWeaponData(item.CurData.ItemID, (byte)item.CurData.MergeLv, (byte)item.GridIdx))
+                .ToList()
+        );
 
     private void UpdateBagItemCost()
     {
@@ -161,13 +179,10 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
 
     private void OnClickConfirmBtn()
     {
-        var placed = Bought
-            .Where(static item => item.GridIdx >= 0)
-            .Select(static item => new VirtualFightPlanWeaponData(item.CurData.ItemID, (byte)item.CurData.MergeLv, (byte)item.GridIdx))
-            .ToList();
+        var plan = Pack(CurPlan);
 
         // A battle holds no more kinds than a plan has slots; the window stays, so that the work isn't lost.
-        if (placed.DistinctBy(static weapon => weapon.ItemID).Count() > BagWeaponDataMgr.SlotCount)
+        if (plan.WeaponList.DistinctBy(static weapon => weapon.ItemID).Count() > BagWeaponDataMgr.SlotCount)
         {
             UIManager.ShowTipMsg(Texts.Duel.TooManyKinds, BagWeaponDataMgr.SlotCount);
             return;
@@ -176,7 +191,9 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_VIRTUAL_FIGHT_DONT_FIGHT_COIN_TIP);
         else
         {
-            VirtualFightNetMgr.Instance.SetWeaponPlanReq(new VirtualFightPlanData(CurPlan, placed));
+            foreach (var other in m_drafts.Values.Where(static draft => draft.WeaponList.Count > 0))
+                VirtualFightNetMgr.Instance.SetWeaponPlanReq(other);
+            VirtualFightNetMgr.Instance.SetWeaponPlanReq(plan);
             VirtualFightNetMgr.Instance.ChooseWeaponPlanReq(CurPlan);
         }
         Close();
