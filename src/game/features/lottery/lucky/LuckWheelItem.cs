@@ -57,6 +57,13 @@ public sealed partial class LuckWheelItem : UIWindowWidget
         m_rouletteUIHelper.Start();
     }
 
+    /// <summary>Shows at once what the pointer is still on its way to.</summary>
+    public void EndTurn()
+    {
+        if (IsTurning)
+            ShowAwards();
+    }
+
     protected override void OnDestroy() => m_rouletteUIHelper?.Destroy();
 
     private void Tick(int cell, float seconds)

@@ -15,6 +15,8 @@ public sealed class LuckWheelUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_EAST_
 
     private static LuckWheelDataMgr Data => LuckWheelDataMgr.Instance;
 
+    public override void OnBackKey() => OnClickCloseBtn();
+
     protected override void RegisterEvent()
     {
         base.RegisterEvent();
@@ -36,6 +38,12 @@ public sealed class LuckWheelUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_EAST_
     protected override void SendDraw(uint count) => LuckWheelNetMgr.Instance.SendTurntableTurnReq(count);
 
     protected override void ClaimBox(int count) => LuckWheelNetMgr.Instance.SendTableBoxAwardReq(count);
+
+    protected override void OnClickCloseBtn()
+    {
+        m_luckWheelItem.EndTurn();
+        Close();
+    }
 
     protected override void ShowRules() =>
         ShowRules(

@@ -12,6 +12,8 @@ public sealed partial class WeaponCenterUI : UIWindow
 
     public override bool IsFullScreen => true;
 
+    public override void OnBackKey() => OnClickCloseBtn();
+
     public void SwitchPage(WeaponCenterPageType pageType)
     {
         if (m_switchPageMgr.GetTabById((int)pageType) == null)
@@ -91,7 +93,11 @@ public sealed partial class WeaponCenterUI : UIWindow
         m_switchPageMgr.SetTabRedNode(Top, WeaponCenterDataMgr.Instance.CheckTopDevelopRed);
     }
 
-    private void OnClickCloseBtn() => Close();
+    private void OnClickCloseBtn()
+    {
+        m_switchPageMgr.GetChildPageById<WeaponDevelopPage>(Research)?.EndSpin();
+        Close();
+    }
 }
 
 /// <summary>A tab that can wear a lock.</summary>

@@ -26,6 +26,17 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
 
     public override void OnPageShowed(int oldShowType, int newShowType) => RefreshUI(isNewSet: false);
 
+    /// <summary>Shows at once what the light is still on its way to.</summary>
+    public void EndSpin()
+    {
+        if (m_res is not { } res)
+            return;
+        m_res = null;
+        m_pieceList.Clear();
+        GameEvent.Get<IWeaponCenterUI>().WeaponDevelopIsTurning(false);
+        SetAwardUI(res);
+    }
+
     protected override void OnCreate()
     {
         WeaponCenterUI.ShowTickets(this);
@@ -145,16 +156,6 @@ public sealed partial class WeaponDevelopPage : ChildPageBase
         m_itemListTemp.ElementAtOrDefault(start)?.SetSelectTempAnim();
         foreach (var step in ResearchSpin.Steps(m_itemListTemp.Count, start, target))
             m_pieceList.Enqueue(step);
-    }
-
-    private void EndSpin()
-    {
-        if (m_res is not { } res)
-            return;
-        m_res = null;
-        m_pieceList.Clear();
-        GameEvent.Get<IWeaponCenterUI>().WeaponDevelopIsTurning(false);
-        SetAwardUI(res);
     }
 
     private void UnlessTurning(Action act)
