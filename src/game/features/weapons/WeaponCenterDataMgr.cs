@@ -147,7 +147,7 @@ public sealed class WeaponCenterDataMgr : BaseLogicSys<WeaponCenterDataMgr>
         return isFirst
             && !IsShowPop
             && m_curUpPoolCfg != null
-            && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_DRAW)
+            && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_UP_POOL)
             && Saved.WeaponDevelopUpBoxId != m_curUpPoolCfg.BoxID;
     }
 

@@ -44,7 +44,7 @@ public sealed partial class JiaZuResumeUI : UIWindow
             return;
         if (JiaZuDataMgr.Instance.GetJoinCD() > 0)
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_JIAZU_IN_JOIN_CD_TEXT);
-        else
+        else if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_LEAGUE, true))
             JiaZuNetMgr.Instance.OnJiaZuJoinReq(m_jiaZuData.LeagueID, m_jiaZuData.JoinCondition.CheckType != 0);
     }
 

@@ -100,7 +100,8 @@ public sealed partial class BagWeaponFashionTipsUI : TipsWindow
     private void OnClickUseBtn()
     {
         Close();
-        UIManager.ShowTipMsg(Texts.Items.SkinHint);
+        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_WEAPON_FASHION, true))
+            UIManager.ShowTipMsg(Texts.Items.SkinHint);
     }
 
     private void OnClickCloseBtn() => Close();

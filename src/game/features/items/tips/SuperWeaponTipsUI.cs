@@ -50,7 +50,11 @@ public sealed partial class SuperWeaponTipsUI : TipsWindow
         }
     }
 
-    private void OnClickUseBtn() => ItemHelper.Use(m_itemInfo!, m_itemInfo!.ItemNum);
+    private void OnClickUseBtn()
+    {
+        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SUPER_WEAPON, true))
+            ItemHelper.Use(m_itemInfo!, m_itemInfo!.ItemNum);
+    }
 
     private void OnClickCloseBtn() => Close();
 }

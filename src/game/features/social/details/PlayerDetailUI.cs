@@ -110,7 +110,7 @@ public sealed partial class PlayerDetailUI : UIWindow
 
     private void OnClickAddFriendBtn()
     {
-        if (MayAct())
+        if (MayAct() && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_FRIEND, true))
             Requests.FriendAddReq(m_roleID);
     }
 

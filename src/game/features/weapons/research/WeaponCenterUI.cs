@@ -45,8 +45,7 @@ public sealed partial class WeaponCenterUI : UIWindow
         if (FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)FuncType.FUNC_TYPE_BAG_WEAPON_DRAW) is { } top)
             AddTab<WeaponTopDevelopPage>(Top, top.FuncNameID, "items/lab-coat")
                 .SetIsLock(!functions.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_DRAW));
-        if (functions.CheckFuncOpen(FuncType.FUNC_TYPE_UP_POOL_ACT_ENTRANCE))
-            OnActivityChange();
+        OnActivityChange();
 
         SwitchPage(WeaponCenterPageType.WeaponDevelopType);
         RefreshRedPoint();
@@ -78,7 +77,7 @@ public sealed partial class WeaponCenterUI : UIWindow
 
     private void OnActivityChange()
     {
-        if (WeaponCenterDataMgr.Instance.GetCurUpPoolCfg() is { } pool)
+        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_UP_POOL) && WeaponCenterDataMgr.Instance.GetCurUpPoolCfg() is { } pool)
             AddTab<WeaponUpPoolDevelopPage>(UpPool, pool.Name, pool.TabIcon, pool.TabIconNoSelect);
         else if (m_switchPageMgr.GetTabById(UpPool) is { sceneObject.activeSelf: true } tab)
         {
