@@ -46,7 +46,9 @@ public sealed partial class JiaZuCreateUI : UIWindow
     private void OnClickCreateBtn()
     {
         var wanted = m_inputFieldFind.text;
-        if (wanted != "" && GuildLooks.Fits(wanted, GuildLooks.NameBytes) && ActorHelper.CheckCurrencyEnough(Currency, Price, true))
+        if (wanted == "")
+            UIManager.ShowTipMsg(Texts.Social.SaySomething);
+        else if (GuildLooks.Fits(wanted, GuildLooks.NameBytes) && ActorHelper.CheckCurrencyEnough(Currency, Price, true))
             JiaZuNetMgr.Instance.OnCreateJiaZuReq(wanted);
     }
 

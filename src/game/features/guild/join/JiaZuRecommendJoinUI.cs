@@ -40,6 +40,8 @@ public sealed partial class JiaZuRecommendJoinUI : UIWindowWidget
     {
         if (m_inputFieldFind.text != "")
             JiaZuNetMgr.Instance.OnJiaZuSearchReq(m_inputFieldFind.text);
+        else
+            UIManager.ShowTipMsg(Texts.Social.SaySomething);
     }
 
     private void OnClickRefreshBtn() => Refresh();

@@ -34,7 +34,10 @@ public abstract partial class PrizeChoiceWindow(ActivityType wheel) : UIWindow, 
     private void OnClickConfirmBtn()
     {
         if (m_selectIndex < 0)
+        {
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX);
             return;
+        }
         Choose(m_selectIndex);
         Close();
     }

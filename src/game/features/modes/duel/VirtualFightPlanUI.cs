@@ -136,7 +136,9 @@ public sealed class VirtualFightMonsterItem : DuelGuard
                 VirtualFightNetMgr.Instance.VirtualFightUnlockSlotReq(slot.SlotId);
             else if (unit != null)
                 GameEvent.Get<ITuJianUI>().ShowMonsterTuJianTipsUI(unit.TuJianID, false);
-            else if (isSelf && slot.IsUnLock && OwnerWindow is not VirtualFightPlanUI)
+            else if (isSelf && !slot.IsUnLock)
+                UIManager.ShowTipMsg(Texts.Duel.MoreFights, slot.Cfg.UnlockParam - Duels.Data.TotalChangeCnt);
+            else if (isSelf && OwnerWindow is not VirtualFightPlanUI)
                 UISys.Mgr.ShowWindowAsync<VirtualFightPlanUI>();
         });
     }

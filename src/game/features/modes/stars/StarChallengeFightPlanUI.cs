@@ -95,7 +95,13 @@ public sealed partial class StarFightWeaponNodeItem : UIWindowWidget
         foreach (var (i, slot) in m_bagWeaponList.Index())
         {
             slot.UpdateItem(chosen.ElementAtOrDefault(i), false);
-            slot.BindClickEvent(cell => GameEvent.Get<IChallenge>().OnStarChallengePlanFightChange(gridType, cell.WeaponID, false));
+            slot.BindClickEvent(cell =>
+            {
+                if (cell.WeaponID != 0)
+                    GameEvent.Get<IChallenge>().OnStarChallengePlanFightChange(gridType, cell.WeaponID, false);
+                else
+                    UIManager.ShowTipMsg(Texts.Weapons.LineUpHint);
+            });
         }
     }
 }

@@ -92,6 +92,8 @@ public sealed partial class PlayerChooseLocalPhotoUI : UIWindow
     {
         if (GetSelectIndex() is >= 0 and var index)
             UploadPhoto(playerChooseLocalPhotoItems[index].Path);
+        else
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_CHOOSE_BOX_CHOOSE_USE_BOX);
     }
 
     private void OnClickCancelBtn() => Close();

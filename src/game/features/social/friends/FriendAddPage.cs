@@ -34,6 +34,8 @@ public sealed partial class FriendAddPage : ChildPageBase
     {
         if (m_inputID.text != "")
             FriendNetMsgMgr.Instance.FriendSearchReq(m_inputID.text);
+        else
+            UIManager.ShowTipMsg(Texts.Social.SaySomething);
     }
 
     private void OnClickRefreshBtn() => FriendNetMsgMgr.Instance.FriendReCommendReq();

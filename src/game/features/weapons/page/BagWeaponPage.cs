@@ -1,5 +1,3 @@
-using static ResDef.WeaponBagSlotUnlockType;
-
 namespace Holm.Game;
 
 /// <summary>The main screen's page of weapons: the plan in the player's bag, and below it all other weapons.</summary>
@@ -24,8 +22,8 @@ public sealed partial class BagWeaponPage : ChildPageBase
         m_switchPageMgr.SetCustomTabClickAction(SuperTab, _ => OnClickSuperTab());
 
         AdjustIconNum(ref m_equipItemList, BagWeaponDataMgr.SlotCount, m_tfEquipNode);
-        foreach (var (i, slot) in m_equipItemList.Index())
-            slot.BindClickEvent(cell => OnClickEquipItem(cell, i + 1));
+        foreach (var slot in m_equipItemList)
+            slot.BindClickEvent(OnClickEquipItem);
     }
 
     protected override void RegisterEvent()
@@ -49,26 +47,14 @@ public sealed partial class BagWeaponPage : ChildPageBase
             Refresh();
     }
 
-    private static void OnClickEquipItem(BagWeaponPageEquipItem cell, int slot)
+    private static void OnClickEquipItem(BagWeaponPageEquipItem cell)
     {
         if (cell.IsLock)
-            TellWhatOpens(slot);
+            cell.TellWhatOpens();
         else if (cell.WeaponID != 0)
             cell.ShowDetailUI();
         else
             GameEvent.Get<IBagWeaponUI>().ShowFightPlanUI();
-    }
-
-    private static void TellWhatOpens(int slot)
-    {
-        var row = BagWeaponConfigMgr.Instance.GetBagSlotCfg(slot);
-        if (row?.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_LEVEL)
-            UIManager.ShowTipMsg(TextDefine.ID_LABEL_BAG_WEAPON_SLOT_UNLOCK_TIP, row.UnlockParam);
-        else if (row?.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_CHAPTER)
-            UIManager.ShowTipMsg(
-                Texts.Weapons.WinToOpenPlace,
-                LevelCfgMgr.Instance.GetChapterCfg(row.UnlockParam)?.Name ?? $"{row.UnlockParam}"
-            );
     }
 
     private void Refresh()

@@ -8,6 +8,7 @@ public sealed partial class BagWeaponPageEquipItem : UIEventItem<BagWeaponPageEq
 {
     private BagWeaponStar m_starItem = null!;
     private BagWeaponData? m_curData;
+    private int m_slot;
 
     /// <summary>Of the weapon or super weapon; 0 for an empty slot.</summary>
     public int WeaponID { get; private set; }
@@ -16,7 +17,8 @@ public sealed partial class BagWeaponPageEquipItem : UIEventItem<BagWeaponPageEq
     /// <summary>Shows the slot of a plan, counted from 0, and what opens it.</summary>
     public void ShowSlot(int index, List<int> plan, BagWeaponDataMgr weapons)
     {
-        m_go.name = $"slot-{index + 1}";
+        m_slot = index + 1;
+        m_go.name = $"slot-{m_slot}";
         UpdateItem(index < plan.Count ? weapons.GetBagWeaponData(plan[index]) : null, index >= weapons.UnlockSlotID);
         if (!IsLock)
             Show(true);
@@ -69,6 +71,19 @@ public sealed partial class BagWeaponPageEquipItem : UIEventItem<BagWeaponPageEq
             && LevelCfgMgr.Instance.GetChapterCfg(slotCfg.UnlockParam) is { } chapter
         )
             m_textLockTip.text = G.R(TextDefine.ID_LABEL_BAG_WEAPON_SLOT_UNLOCK_CHAPTER_TIP, chapter.ChapterNum);
+    }
+
+    /// <summary>For whoever presses it while it is locked.</summary>
+    public void TellWhatOpens()
+    {
+        var row = BagWeaponConfigMgr.Instance.GetBagSlotCfg(m_slot);
+        if (row?.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_LEVEL)
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_BAG_WEAPON_SLOT_UNLOCK_TIP, row.UnlockParam);
+        else if (row?.UnlockType == (int)WEAPON_BAG_SLOT_UNLOCK_TYPE_CHAPTER)
+            UIManager.ShowTipMsg(
+                Texts.Weapons.WinToOpenPlace,
+                LevelCfgMgr.Instance.GetChapterCfg(row.UnlockParam)?.Name ?? $"{row.UnlockParam}"
+            );
     }
 
     public void UpdateUpLvState() => m_goUpLv.SetActive(m_curData != null && (m_curData.IsCanUpLv || m_curData.IsCanUpStar));

@@ -86,6 +86,10 @@ public abstract class WeaponPlanWindow : UIWindow
     {
         if (slot.WeaponID != 0)
             Toggle(slot.WeaponID);
+        else if (slot.IsLock)
+            slot.TellWhatOpens();
+        else
+            UIManager.ShowTipMsg(Texts.Weapons.LineUpHint);
     }
 
     private void OnClickSuperWeaponItem(SuperWeaponData weapon)

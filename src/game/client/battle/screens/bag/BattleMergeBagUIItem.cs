@@ -244,6 +244,8 @@ public sealed partial class BattleMergeBagUIItem : UIEventItem<BattleMergeBagUII
             GameEvent.Get<IBagWeaponUI>().ShowBattleItemTip(Data);
         else if (BagItemLooks.GetBuildOfNewCells(Data) is { } build)
             GameEvent.Get<IBagWeaponUI>().ShowBuildTip(build, 0);
+        else
+            UIManager.ShowTipMsg(Texts.Battle.PlaceCells);
     }
 
     /// <summary>The symbols of blessed cells stay in the corners of what covers them.</summary>
