@@ -158,7 +158,8 @@ public sealed class XFCFDataMgr : DataCenterModule<XFCFDataMgr>
             return false;
         var metres = ArcheryData.Score;
         var reached = ArcheryCfg.RewardCfgList.Take((int)ArcheryCfg.RewardCfgCnt).Count(box => box.ScoreCnt <= metres);
-        return GetArcheryCnt() > 0 || BoxRecords.Count(record => record.ScoreCnt <= metres && record.HaveDrawn == 1) < reached;
+        var isWon = reached == ArcheryCfg.RewardCfgCnt;
+        return !isWon && GetArcheryCnt() > 0 || BoxRecords.Count(record => record.ScoreCnt <= metres && record.HaveDrawn == 1) < reached;
     }
 
     public bool CheckGiftRedPoint() => m_giftDataDic.Values.Any(pack => pack is { Cfg.SalePrice: 0, Data: not null, RemainCnt: > 0 });
