@@ -116,6 +116,8 @@ public sealed class PlayerHeadItemParam(HeadUIType kind, ulong id)
         {
             null => "",
             { Duration: < 1 } => G.R(TextDefine.ID_LABEL_HEAD_USE_FOREVER),
+            // Of an owned one what is left of it.
+            _ when IsActive => TimeUtil.GetFormatTimeAuto(Math.Max(0, (long)m_titleEntry!.ExpireTimestamp - TimeUtil.GetServerSeconds())),
             _ => TimeUtil.GetFormatTimeAuto(m_titleConfig.Duration),
         };
 }
