@@ -131,6 +131,9 @@ public sealed partial class ChatUI : UIWindow
 
     private void UpdateChatInfo()
     {
+        // The first letter comes while nobody is chosen yet.
+        if (CurChannel == CS_CHAT_PRIATE && m_roleID == 0)
+            RefreshSelect();
         UpdateNullNode();
         if (CurChannel == CS_CHAT_PRIATE)
             m_ChatPrivateTableGroup.RefreshData();
