@@ -52,6 +52,6 @@ public interface IShopLogicEvent
     /// <summary>The weapons that the player wishes for have come.</summary>
     void UpdateWishSelectWeaponData();
 
-    /// <summary>The shop is in front, so its dots may have had their answer.</summary>
+    [Unraised]
     void RefreshShopPageRedPoint();
 }

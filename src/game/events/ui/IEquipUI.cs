@@ -83,7 +83,7 @@ public interface IEquipUI
     void GemChangeMask(bool showMask);
     void ShowGemTips(ItemInfo? info, bool show);
 
-    /// <summary>A gem or a hint was looked at, so its dot may go.</summary>
+    [Unraised]
     void RefreshEquipRed();
     void ShowEquipDevelopUI(EquipDevelopmentType page);
     void ShowEquipDisassembleUI();

@@ -100,7 +100,7 @@ public sealed partial class EquipData
         save.m_recordDic[UpQualitySaveKey] = TimeUtil.GetServerSeconds();
         save.SaveSoon();
         IsCheckedUpQaCurLogin = true;
-        GameEvent.Get<IEquipUI>().RefreshEquipRed();
+        RedDots.MarkAllDue();
     }
 
     /// <summary>What a piece is worth at a level (0: its own), for comparing pieces. No level counts beyond the cap of the lowest quality.</summary>

@@ -50,6 +50,7 @@ public sealed partial class JiaZuBossMainUI : UIWindow
         {
             Data.IsLookMainUi = true;
             Events.RefreshChallengeCntRed();
+            RedDots.MarkAllDue();
         }
         m_textTitle.text = JiaZuCfgMgr.Instance.GetSystemCfg((int)FuncType.FUNC_TYPE_LEAGUE_BOSS)?.NameID ?? "";
         m_textPointsName.text = G.R(Texts.Guild.Together);

@@ -12,7 +12,6 @@ public sealed partial class GameMainUI : UIWindow
     private SwitchPageMgr m_switchPageMgr = null!;
     private CurrencyDisplayBlock m_topCurrencyBar = null!;
     private float m_fittedHeight;
-    private bool m_isRedDirty;
 
     public GameMainButton CurPageType { get; private set; } = GameMainButton.BtnMax;
 
@@ -51,7 +50,6 @@ public sealed partial class GameMainUI : UIWindow
         CurPageType = type;
         m_switchPageMgr.SwichPage((int)type);
         m_topCurrencyBar.Show(type != GameMainButton.BtnJiaZu);
-        m_isRedDirty = true;
     }
 
     /// <summary>Goes back to the fight page; false when it was there already.</summary>
@@ -72,13 +70,6 @@ public sealed partial class GameMainUI : UIWindow
 
     protected override void RegisterEvent()
     {
-        foreach (var id in MainTabs.RedEvents)
-            AddUIEvent(id, () => m_isRedDirty = true);
-        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => m_isRedDirty = true);
-        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => m_isRedDirty = true);
-        AddUIEvent<AdType>(IADLogic_Event.OnAdRedViewStateChange, _ => m_isRedDirty = true);
-        AddUIEvent<int>(IChallenge_Event.OnUnLockSlot, _ => m_isRedDirty = true);
-        AddUIEvent<int>(IChallenge_Event.OnUnLockUnit, _ => m_isRedDirty = true);
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => RefreshLocks());
         AddUIEvent<int>(ILevelUI_Event.OnSelectChapter, RefreshBgUI);
     }
@@ -99,19 +90,9 @@ public sealed partial class GameMainUI : UIWindow
         Application.sparesBattery = true;
         if (DPlatform.IsWebGLMode())
             DSkel.SetWebGLFrameRate(BrowserSkeletonRate);
-        m_isRedDirty = true;
     }
 
-    // One reply of the server raises many events; the dots are worked out once for all of them.
-    protected override void OnUpdate()
-    {
-        FitPages();
-        if (!m_isRedDirty)
-            return;
-        m_isRedDirty = false;
-        foreach (var (tab, item) in m_tabs)
-            item.SetRedNote(() => FuncOpenMgr.Instance.CheckFuncOpen(tab.Func) && tab.IsRed());
-    }
+    protected override void OnUpdate() => FitPages();
 
     private static bool CheckShopPingShenHide() => Offers.IsShopHidden;
 
@@ -134,13 +115,13 @@ public sealed partial class GameMainUI : UIWindow
         var item = m_tabs[tab] = (GameMainBtnItem)m_switchPageMgr.GetTabById((int)tab.Id)!;
         item.Init(tab.Id, tab.Func);
         item.BindClickEvent(_ => SwitchPage(tab.Id));
+        item.SetRedNote(() => FuncOpenMgr.Instance.CheckFuncOpen(tab.Func) && tab.IsRed());
     }
 
     private void RefreshLocks()
     {
         foreach (var item in m_tabs.Values)
             item.RefreshUI();
-        m_isRedDirty = true;
     }
 
     private void RefreshBgUI(int chapterId) =>

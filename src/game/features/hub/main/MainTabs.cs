@@ -20,42 +20,6 @@ internal static class MainTabs
         MainTab.Of<JiaZuPage>(GameMainButton.BtnJiaZu, FuncType.FUNC_TYPE_LEAGUE, static () => JiaZuDataMgr.Instance.CheckTabRed()),
     ];
 
-    /// <summary>Events without arguments after which the red dots are looked at again. A locked tab has none and isn't asked.</summary>
-    public static readonly int[] RedEvents =
-    [
-        IActorLogicEvent_Event.OnMainPlayerBagDataChange,
-        IActorLogicEvent_Event.OnMainPlayerEquipChange,
-        IActorLogicEvent_Event.OnMainPlayerLevelChange,
-        ICommUI_Event.OnActivityOpenChg,
-        IShopLogicEvent_Event.RefreshShopPageRedPoint,
-        IShopLogicEvent_Event.OnMainSalePageClickTimeChange,
-        IShopLogicEvent_Event.OnClickTargetGiftPage,
-        IWelfareUI_Event.TargetGiftDataChange,
-        IEquipUI_Event.NotifyEquipGemInlayData,
-        IEquipUI_Event.RefreshEquipRed,
-        IPetUI_Event.UpdatePetData,
-        IManHuaUI_Event.UpdateNotifyManHuaData,
-        IManHuaUI_Event.RefreshManHuaBookStore,
-        IManHuaUI_Event.UpdateNotifyManHuaBattleData,
-        IFashionUI_Event.OnFashionNewSkillRedStateChange,
-        IBagWeaponUI_Event.UpdateBagWeaponData,
-        IBagWeaponUI_Event.UpdateSuperWeaponData,
-        IBattleUI_Event.OnPlayerChallengeDataUpdate,
-        IChallenge_Event.UpdateVirFightData,
-        IChallenge_Event.OnDataUpdate,
-        IChallenge_Event.OnClimbTowerDataUpdate,
-        IChallenge_Event.OnStarChallengeDataUpdate,
-        IChallenge_Event.OnRcvHangAward,
-        IChallenge_Event.GetMaxRankAwardRes,
-        IGoldMatchUI_Event.UpdateGoldMatchData,
-        IChallenge_Event.OnGetDailyReward,
-        IWorldBossUI_Event.OnWorldBossDataUpdate,
-        IJiaZuUI_Event.UpdateJiaZuApplyData,
-        IJiaZuUI_Event.UpdateJiaZuPlayerData,
-        IJiaZuUI_Event.UpdateJiaZuBaseData,
-        IJiaZuBossUI_Event.RefreshChallengeCntRed,
-    ];
-
     private static bool IsWeaponRed() =>
         PlayerData.Current is { } player
         && (

@@ -37,7 +37,7 @@ public sealed partial class ShopPage : ChildPageBase
             return;
         Save.ChaperGiftIID = NewestGift!.Value;
         Save.SaveSoon();
-        GameEvent.Get<IShopLogicEvent>().RefreshShopPageRedPoint();
+        RedDots.MarkAllDue();
     }
 
     private void Add<T>(ShopSubPageType type)

@@ -89,7 +89,6 @@ public sealed partial class EquipDevelopMainUI : UIWindow
     {
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshAllRedPoint);
         AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => RefreshAllRedPoint());
-        AddUIEvent(IEquipUI_Event.RefreshEquipRed, RefreshAllRedPoint);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshUI);
         AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
         AddUIEvent<uint, bool>(IEquipUI_Event.OnEquipLevelUpResult, (_, isSuccess) => Celebrate(isSuccess));

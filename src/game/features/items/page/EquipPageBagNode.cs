@@ -192,7 +192,7 @@ public sealed partial class EquipPageBagNode : UIWindowWidget
         m_curSelectGid = gem.ItemGID == m_curSelectGid ? 0 : gem.ItemGID;
         GameEvent.Get<IEquipUI>().ShowGemTips(gem, m_curSelectGid != 0);
         // A gem that was looked at calls no longer.
-        GameEvent.Get<IEquipUI>().RefreshEquipRed();
+        RedDots.MarkAllDue();
     }
 
     private void CloseGemTips()

@@ -31,24 +31,6 @@ public sealed partial class EquipPageFuncBtnNode : UIWindowWidget
 
     protected override void RegisterEvent()
     {
-        int[] plainEvents =
-        [
-            IActorLogicEvent_Event.OnMainPlayerBagDataChange,
-            IActorLogicEvent_Event.OnMainPlayerEquipChange,
-            IFashionUI_Event.UpdateFashionData,
-            IFashionUI_Event.OnFashionNewSkillRedStateChange,
-            IGunUI_Event.UpdateGunData,
-            IPetUI_Event.UpdatePetData,
-            IStarWishUI_Event.StarWishDataChange,
-            IEquipUI_Event.RefreshEquipRed,
-            IManHuaUI_Event.UpdateNotifyManHuaData,
-            IManHuaUI_Event.UpdateNotifyManHuaBattleData,
-            IManHuaUI_Event.RefreshManHuaBookStore,
-        ];
-        foreach (var id in plainEvents)
-            AddUIEvent(id, RefreshAllRed);
-        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => RefreshAllRed());
-        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => RefreshAllRed());
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => ShowFuncBtns());
         m_scrollViewBtns.onValueChanged.AddListener(_ => RefreshArrows());
     }
@@ -69,13 +51,6 @@ public sealed partial class EquipPageFuncBtnNode : UIWindowWidget
         m_btnLeft.sceneObject.SetActive(m_openedFunc.Count >= InView);
         m_btnRight.sceneObject.SetActive(m_openedFunc.Count >= InView);
         m_textNoDoors.SetActive(m_openedFunc.Count == 0);
-        RefreshAllRed();
-    }
-
-    private void RefreshAllRed()
-    {
-        foreach (var button in m_openedFunc)
-            button.RefreshRed();
         RefreshArrows();
     }
 
@@ -132,9 +107,8 @@ public sealed partial class EquipFuncBtnItem : UIEventItem<EquipFuncBtnItem>
         UICommonCfg.SetSprite(m_imgFunc, row?.FuncIcon ?? NoIcon);
         m_textFunc.text = row?.FuncNameID ?? "";
         BindClickEvent(_ => EquipDoor.Of(m_nType)?.Open());
+        ShowDot(m_goRedPoint, () => EquipPageFuncBtnNode.GetRedStateByType(m_nType));
     }
 
     public bool GetFuncBtnOpenState() => EquipDoor.Of(m_nType)?.IsOpen == true;
-
-    public void RefreshRed() => ShowDot(m_goRedPoint, () => EquipPageFuncBtnNode.GetRedStateByType(m_nType));
 }

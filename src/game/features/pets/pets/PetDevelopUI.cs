@@ -28,13 +28,13 @@ public sealed partial class PetDevelopUI : UIWindow
         m_switchPageMgr.SetShareParam(0, petId);
         m_switchPageMgr.SwichPage((int)PetDevelopShowType.UpLv);
         m_actor.ShowPet(Pets.GetPetData(petId));
-        RefreshRed();
+        m_switchPageMgr.SetTabRedNode((int)PetDevelopShowType.UpLv, () => Pets.CheckCanUpLv(petId));
+        m_switchPageMgr.SetTabRedNode((int)PetDevelopShowType.UpStar, () => Pets.CheckCanUpStar(petId));
     }
 
     protected override void RegisterEvent()
     {
         AddUIEvent(IPetUI_Event.UpdatePetData, OnPetChanged);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
         AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 
@@ -51,18 +51,11 @@ public sealed partial class PetDevelopUI : UIWindow
 
     private void OnPetChanged()
     {
-        RefreshRed();
         if (Pets.GetPetData(m_petId) is not { } pet || pet.PetLevel <= m_seenLevel)
             return;
         m_seenLevel = pet.PetLevel;
         DestroyEffect();
         CreateUIEffect(CommonEffectID.Effect_BagWeapon_Level, m_tfEffect);
-    }
-
-    private void RefreshRed()
-    {
-        m_switchPageMgr.SetTabRedNode((int)PetDevelopShowType.UpLv, () => Pets.CheckCanUpLv(m_petId));
-        m_switchPageMgr.SetTabRedNode((int)PetDevelopShowType.UpStar, () => Pets.CheckCanUpStar(m_petId));
     }
 
     private void OnClickCloseBtn() => Close();

@@ -19,8 +19,6 @@ public sealed partial class PetMainUI : UIWindow
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IPetUI_Event.UpdatePetData, RefreshRed);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
         AddUIEvent<uint>(IPetUI_Event.PetActive, static id => UISys.Mgr.ShowWindowAsync<PetActiveUI>(window => window.Init(id)));
         AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
@@ -36,7 +34,13 @@ public sealed partial class PetMainUI : UIWindow
         CreateTab<PetManagePage>(PetTabType.MainPage, Texts.Pets.TabMine, "features/pets");
         CreateTab<PetCatchPage>(PetTabType.CatchPage, Texts.Pets.TabFind, "items/pet-biscuit");
         m_switchPageMgr.SwichPage((int)PetTabType.MainPage);
-        RefreshRed();
+
+        var pets = PetDataMgr.Instance;
+        m_switchPageMgr.SetTabRedNode(
+            (int)PetTabType.MainPage,
+            () => pets.CheckCanActive() || pets.CheckCanFight() || pets.CheckCanDevelop()
+        );
+        m_switchPageMgr.SetTabRedNode((int)PetTabType.CatchPage, pets.CheckCanCatchPet);
     }
 
     private void CreateTab<T>(PetTabType type, TextDefine caption, string icon)
@@ -51,16 +55,6 @@ public sealed partial class PetMainUI : UIWindow
     {
         m_curPageType = (PetTabType)newPage;
         UICommonCfg.SetSprite(m_imgBackdrop, m_curPageType == PetTabType.CatchPage ? "pet-gate" : "pet-garden");
-    }
-
-    private void RefreshRed()
-    {
-        var pets = PetDataMgr.Instance;
-        m_switchPageMgr.SetTabRedNode(
-            (int)PetTabType.MainPage,
-            () => pets.CheckCanActive() || pets.CheckCanFight() || pets.CheckCanDevelop()
-        );
-        m_switchPageMgr.SetTabRedNode((int)PetTabType.CatchPage, pets.CheckCanCatchPet);
     }
 
     private void OnClickCloseBtn() => Close();

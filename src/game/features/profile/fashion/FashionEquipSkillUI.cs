@@ -91,6 +91,7 @@ public sealed partial class FashionEquipSkillUI : UIWindow
         if (unseen.Count > 0)
             seen.SaveSoon();
         GameEvent.Get<IFashionUI>().OnFashionNewSkillRedStateChange();
+        RedDots.MarkAllDue();
     }
 
     private void OnClickSlot(SkillSlotItem item)
