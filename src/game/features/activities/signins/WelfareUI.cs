@@ -39,17 +39,15 @@ public sealed partial class WelfareUI : UIWindow, IEventWindow
     private void OnClickCloseBtn() => Close();
 }
 
-/// <summary>The five days of the festival.</summary>
+/// <summary>The days of the festival.</summary>
 [Template("ContinuouLoginUI")]
 public sealed partial class ContinuouLoginUI : ChildPageBase
 {
-    private const int MostDays = 5;
-
     private List<ContinuouLoginUIItem>? m_itemList;
 
     public void Refresh()
     {
-        var days = WelfareDataMgr.Instance.FestivalSignActCfgList.OrderBy(day => day.Days).Take(MostDays).ToList();
+        var days = WelfareDataMgr.Instance.FestivalSignActCfgList.OrderBy(day => day.Days).ToList();
         this.Fill(ref m_itemList, days, m_tfDays, static (row, day) => row.SetValue(day), m_itemLogin);
     }
 
