@@ -54,26 +54,31 @@ public sealed partial class XFCFMainUI : UIWindow, IEventWindow
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabNode, m_tfPageNode, this);
         m_switchPageMgr.AddSwitchAction((_, _) => m_textLeftTime.CountTo(Party.EndTimeOf(NowTab)));
-        AddTab<XFCFSevenSignPage>(XFCFTabType.Sign);
-        AddTab<XFCFTaskLiftPage>(XFCFTabType.Task);
-        AddTab<XFCFRacingPage>(XFCFTabType.Game);
-        AddTab<XFCFGiftPage>(XFCFTabType.Gift);
+        AddTab<XFCFSevenSignPage>(XFCFTabType.Sign, Texts.Events.TabSignIn);
+        AddTab<XFCFTaskLiftPage>(XFCFTabType.Task, Texts.Events.TabTasks);
+        AddTab<XFCFRacingPage>(XFCFTabType.Game, Texts.Events.TabRace);
+        AddTab<XFCFGiftPage>(XFCFTabType.Gift, Texts.Events.TabPacks);
         RefreshRed();
     }
 
-    private void AddTab<T>(XFCFTabType tab)
+    private void AddTab<T>(XFCFTabType tab, TextDefine name)
         where T : XFCFPageBase, new()
     {
-        m_switchPageMgr.BindChildPage<T>((int)tab, Texts.Events.TabSignIn + (int)tab);
+        m_switchPageMgr.BindChildPage<T>((int)tab, name);
         m_switchPageMgr.CreateSingleTab<FootTab>((int)tab, null, false);
         m_switchPageMgr.GetTabById((int)tab)!.Show(Party.IsOpen(tab));
     }
 
-    // The texts of the tabs stand in their order, and so do the titles, each followed by its rules.
     private void OnClickRuleBtn()
     {
-        var title = Texts.Events.DailyGift + 2 * (int)NowTab;
-        GameEvent.Get<ICommUI>().ShowCommRuleUITakeTitle(G.R(title), G.R(title + 1));
+        var (title, rules) = NowTab switch
+        {
+            XFCFTabType.Sign => (Texts.Events.DailyGift, Texts.Events.SignInWords),
+            XFCFTabType.Task => (Texts.Events.PartyTasks, Texts.Events.PartyTasksWords),
+            XFCFTabType.Game => (Texts.Events.ArcheryRace, Texts.Events.ArcheryWords),
+            _ => (Texts.Events.PartyPacks, Texts.Events.PartyPacksWords),
+        };
+        GameEvent.Get<ICommUI>().ShowCommRuleUITakeTitle(G.R(title), G.R(rules));
     }
 
     private void OnClickCloseBtn() => Close();

@@ -42,7 +42,17 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
     public static string GetQuailtyTileName(int Quailty) => $"comic-sign-{Drawn(Quailty)}";
 
     public static string GetQuailtyTitleText(int Quailty) =>
-        G.R(Drawn(Quailty) == Quailty ? Texts.Comics.Rare + (Quailty - (int)ManHuaQuailty.Bule) : Texts.Comics.Common);
+        G.R(
+            (ManHuaQuailty)Quailty switch
+            {
+                ManHuaQuailty.Bule => Texts.Comics.Rare,
+                ManHuaQuailty.Purple => Texts.Comics.Epic,
+                ManHuaQuailty.Orange => Texts.Comics.Legendary,
+                ManHuaQuailty.Red => Texts.Comics.Mythic,
+                ManHuaQuailty.Color => Texts.Comics.Rainbow,
+                _ => Texts.Comics.Common,
+            }
+        );
 
     public override void Init() => InitStoreSeriesDatas();
 

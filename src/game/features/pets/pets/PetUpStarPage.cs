@@ -123,6 +123,18 @@ public sealed partial class PetUpQualityShowItem : UIWindowWidget
 {
     private const int AnyWeapon = 7;
 
+    // From 1 on
+    private static readonly TextDefine[] s_kinds =
+    [
+        Texts.Pets.Physical,
+        Texts.Pets.Ice,
+        Texts.Pets.Fire,
+        Texts.Pets.Poison,
+        Texts.Pets.Thunder,
+        Texts.Pets.Shield,
+        Texts.Pets.AllWeapons,
+    ];
+
     public void Init(PetUpQualityShowData data, List<PetUpQualityShowData> next)
     {
         var gain = next.Find(line => (line.Type, line.ParamType) == (data.Type, data.ParamType))?.ParamVal - data.ParamVal;
@@ -132,7 +144,7 @@ public sealed partial class PetUpQualityShowItem : UIWindowWidget
                 Write(Texts.Pets.RaisesWeapons, Figure(Texts.Pets.WeaponLevels, Texts.Pets.WeaponLevelsMore));
                 break;
             case (PetSkillType.PET_CONSUME_ENERGY_UP_lV, 4):
-                var kind = data.ParamVal is >= 1 and <= AnyWeapon ? G.R(Texts.Pets.AttackMore + data.ParamVal) : "";
+                var kind = data.ParamVal is >= 1 and <= AnyWeapon ? G.R(s_kinds[data.ParamVal - 1]) : "";
                 Write(Texts.Pets.WorksFor, data.ParamVal == AnyWeapon ? kind : G.R(Texts.Pets.WeaponsOfKind, kind));
                 break;
             case (PetSkillType.PET_ADD_ENERGY_MAX_VALUE, 1):
