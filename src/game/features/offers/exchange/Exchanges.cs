@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>Shops that sell for a currency of their own. All share the treasure wheel's window.</summary>
+/// <summary>Shops that sell for a currency of their own. All share one window.</summary>
 public static class Exchanges
 {
     public static void Open(ShopType shop, CurrencyType currency)
