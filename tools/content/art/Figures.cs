@@ -3,15 +3,17 @@ using Holm.Content.Build;
 
 namespace Holm.Content.Art;
 
-/// <summary>The figures of skeletal/, and the skins of the wall, which are pictures alone.</summary>
+/// <summary>The figures of skeletal/, monsters drawn frame by frame, and the skins of the wall, which are pictures alone.</summary>
 public static partial class Figures
 {
-    private const string Folder = "skeletal";
+    private const string Folder = "skeletal",
+        Frames = "animators/monsters";
 
     /// <summary>By these names tables speak of them; a figure's is its file's.</summary>
     public static IEnumerable<string> Names(Sources sources, ArtCatalog catalog) =>
         sources
             .In(Folder)
+            .Concat(sources.In(Frames))
             .Select(file => Path.GetFileNameWithoutExtension(file))
             .Concat(catalog.Pictures.Keys.Select(picture => Ground().Match(picture)).Where(match => match.Success).Select(Skin))
             .Select(AssetName);
