@@ -13,7 +13,6 @@ public sealed partial class BagWeaponSuperPageItem : UIEventItem<BagWeaponSuperP
     {
         (m_data, m_isInbag) = (data, isInbag);
         m_go.name = $"super-{data.WeaponId}";
-        WeaponLooks.SetFrame(m_imgUnlockBG, data.Config.Quality);
         UICommonCfg.SetSprite(m_imgBoxShape, data.Config.BoxShape);
         UICommonCfg.SetSprite(m_imgIcon, WeaponLooks.PieceIcon(data.Config.LinkBagItemId));
         m_textName.text = m_textTitle.text = data.Config.Name;
@@ -24,7 +23,10 @@ public sealed partial class BagWeaponSuperPageItem : UIEventItem<BagWeaponSuperP
     {
         if (m_data is not { } weapon)
             return;
+        var isOpen = weapon.IsActive || IsReady(weapon);
+        WeaponLooks.SetFrame(m_imgUnlockBG, isOpen ? weapon.Config.Quality : (long)ColorQuality.COLOR_BAI);
         m_goLock.SetActive(!weapon.IsActive);
+        m_goVeil.SetActive(!isOpen);
         m_goActiveCost.SetActive(weapon.MeetActivePre);
         m_goNeedPre.SetActive(!weapon.MeetActivePre);
         m_starItem.UpdateStar(weapon.Star);
@@ -54,6 +56,8 @@ public sealed partial class BagWeaponSuperPageItem : UIEventItem<BagWeaponSuperP
         BindClickEvent(_ => Open());
     }
 
+    private static bool IsReady(SuperWeaponData weapon) => weapon.MeetActivePre && weapon.CanPayActivation;
+
     private void Open()
     {
         if (m_data is not { } weapon || !FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SUPER_WEAPON, true))
@@ -69,9 +73,7 @@ public sealed partial class BagWeaponSuperPageItem : UIEventItem<BagWeaponSuperP
         var cost = weapon.MainActivationCost;
         UICommonCfg.SetSprite(m_imgActiveIcon, cost.Icon);
         m_textActiveCost.text = $"{cost.Num}";
-        m_textLockTips.text = G.R(
-            weapon.MeetActivePre && weapon.CanPayActivation ? Texts.Weapons.SuperReady : TextDefine.ID_LABEL_COMM_LOCKED
-        );
+        m_textLockTips.text = G.R(IsReady(weapon) ? Texts.Weapons.SuperReady : TextDefine.ID_LABEL_COMM_LOCKED);
     }
 
     private void UpdateCost(SuperWeaponData weapon)
