@@ -1,8 +1,12 @@
 namespace Holm.Game;
 
-/// <summary>The patrol. What it carries grows with the time that it is under way.</summary>
+/// <summary>The patrol. What it carries grows with the time that it is under way, and sways faster once nothing more fits in.</summary>
 public sealed class MainLvTourBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_TOUR)
 {
+    private const float Sway = 7,
+        SwayTime = 1.4f,
+        FullSwayTime = 0.45f;
+
     private GameTimer? m_loadTimer;
     private string? m_load;
 
@@ -38,6 +42,10 @@ public sealed class MainLvTourBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_TO
         m_load = load;
         m_imgBadge.sceneObject.SetActive(load != null);
         UICommonCfg.SetSprite(m_imgBadge, load);
+        Tween.Cancel(m_imgBadge.sceneObject);
+        m_imgBadge.transform.localEulerAngles = new Vector3(0, 0, -Sway);
+        if (load != null)
+            Tween.RotateZ(m_imgBadge.sceneObject, Sway, isFull ? FullSwayTime : SwayTime).SetEase(Ease.InOutSine).SetPingPong();
         ShowNote(isFull ? G.R(Texts.Hub.PatrolFull) : "");
     }
 }
