@@ -11,7 +11,8 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         BossPoints = 6,
         RankedChapter = 7,
         HealthForAChapter = 8,
-        AttackForAChapter = 9;
+        AttackForAChapter = 9,
+        PointsForRankedBox = 10;
 
     // A ranked trial that is won whole is worth so many monsters. Of the made-up players the best come close to that, and the one in the middle
     // has 40 % of it.
@@ -132,7 +133,7 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         if (request.Normal == 0)
         {
             Refuse.If(day.IsRankedBoxOpen, Why.Claimed);
-            Refuse.If(day.RankedRuns < Param(RunsForRankedBox), Why.NothingToClaim);
+            Refuse.If(day.RankedRuns < Param(RunsForRankedBox) || day.RankedScore < Param(PointsForRankedBox), Why.NothingToClaim);
             day.IsRankedBoxOpen = true;
             reply.BootyList = player.Wallet.GiveBooty(Param(RankedBox)).ToAwards();
         }

@@ -40,7 +40,14 @@ public sealed class ModeTests : IDisposable
         var score = Play(client, Start(client, plain), stages: 2).TrialScore;
         Assert.True(score > 0);
         Assert.Equal((score, 3), (client.Last<CSNotifyTrialData>().NormalScore, client.Last<CSNotifyTrialData>().CanRank));
+
+        // Two battles open the ranked box, but not if both are given up at once.
+        for (var i = 0; i < 2; i++)
+            Play(client, Start(client, plain + 10), stages: 0);
+        Assert.Equal(Why.NothingToClaim, client.Refusal<CSRecvTrialBoxRes>(new CSRecvTrialBoxReq()));
         Play(client, Start(client, plain + 10), stages: 1);
+        client.Ask<CSRecvTrialBoxRes>(new CSRecvTrialBoxReq());
+
         m_server.Pass(TimeSpan.FromDays(1));
         client.Listen();
         Assert.Single(LettersOf(client, "Trial Grounds"));

@@ -5,7 +5,8 @@ public sealed class ShiLianZhiDiDataMgr : BaseLogicSys<ShiLianZhiDiDataMgr>
 {
     // Parameters of the trials' table.
     private const int RunsForRankedBox = 1,
-        RankedBooty = 4;
+        RankedBooty = 4,
+        PointsForRankedBox = 10;
 
     private List<int> m_unlockGridIdxList = [],
         m_magicIdxList = [];
@@ -28,7 +29,8 @@ public sealed class ShiLianZhiDiDataMgr : BaseLogicSys<ShiLianZhiDiDataMgr>
 
     public PaiWeiBoxCfgAndData PaiWeiBox =>
         new(
-            Data?.ChallengeRankCnt >= ShiLianZhiDiCfgMgr.Instance.GetFuncVal(RunsForRankedBox),
+            Data?.ChallengeRankCnt >= ShiLianZhiDiCfgMgr.Instance.GetFuncVal(RunsForRankedBox)
+                && Data.RankScore >= ShiLianZhiDiCfgMgr.Instance.GetFuncVal(PointsForRankedBox),
             ShiLianZhiDiCfgMgr.Instance.GetFuncVal(RankedBooty),
             Data?.RecvRankBox > 0
         );
