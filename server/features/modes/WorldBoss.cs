@@ -59,8 +59,7 @@ internal sealed class WorldBoss()
     {
         UseAttempt(player);
         Refuse.Unless(chapter.ChapterID == Chapter, Why.Over);
-        var size = (int)Tables.Row<WorldBossParamConfig>((int)WorldBossFuncID.WORLD_BOSS_FUNC_FIGHT_BAG_WEAPON_CNT).FuncParam;
-        Refuse.Unless(PlanOf(player).Count == size, Texts.Modes.FillPlanFirst);
+        Refuse.Unless(PlanOf(player).Count == Param(WorldBossFuncID.WORLD_BOSS_FUNC_FIGHT_BAG_WEAPON_CNT), Texts.Modes.FillPlanFirst);
     }
 
     public override void Prepare(Player captain, ChapterConfig chapter, Campaign campaign)
@@ -75,10 +74,13 @@ internal sealed class WorldBoss()
     public override void Settle(Player player, Campaign campaign, CSNotifyFinChapter result)
     {
         var fighter = campaign.Of(player);
+        // Who gives up is paid for the part of the time that he has lasted. A boss's clock runs backwards.
+        var isGivenUp = result.IsFinChapter == 0 && fighter.Run.HP > 0;
+        var missed = isGivenUp ? (int)campaign.FightTime * 100 / Param(WorldBossFuncID.WORLD_BOSS_FUNC_PARAM_MAX_FIGHT_TIME) : 0;
         if (!ScoreLate(player, total => total + fighter.Damage))
-            Count(player, (ulong)fighter.Damage);
+            Count(player, (ulong)fighter.Damage, missed);
         if (fighter.Damage > 0)
-            fighter.Rewards.AddRange(player.Wallet.GiveBooty(Rules!.BootyID));
+            fighter.Rewards.AddRange(Pay(player, missed));
         Tell(player);
     }
 
@@ -86,16 +88,23 @@ internal sealed class WorldBoss()
     {
         Refuse.If(player.State<BossDay>().Best == 0, Texts.Modes.FightBossFirst);
         UseAttempt(player);
-        Count(player, player.State<BossDay>().Best);
-        return player.Wallet.GiveBooty(Rules!.BootyID);
+        var day = player.State<BossDay>();
+        Count(player, day.Best, day.Missed);
+        return Pay(player, day.Missed);
     }
+
+    private List<Gift> Pay(Player player, int missed) =>
+        player.Wallet.Give(player.Wallet.Roll(Rules!.BootyID).Select(gift => gift with { Count = gift.Count * (100 - missed) / 100 }));
+
+    private int Param(WorldBossFuncID id) => (int)Tables.Row<WorldBossParamConfig>((int)id).FuncParam;
 
     private static List<int> PlanOf(Player player) =>
         player.State<Armoury>().Plans.GetValueOrDefault(FIGHT_PLAN_TYPE.FIGHT_PLAN_TYPE_WORLD_BOSS) ?? [];
 
-    private static void Count(Player player, ulong damage)
+    private static void Count(Player player, ulong damage, int missed)
     {
         var day = player.State<BossDay>();
+        day.Missed = day.Best == 0 ? missed : Math.Min(day.Missed, missed);
         day.Total += damage;
         day.Best = Math.Max(day.Best, damage);
     }
@@ -105,5 +114,8 @@ internal sealed class WorldBoss()
     {
         public ulong Total,
             Best;
+
+        /// <summary>In percent, what the longest fight has left of the time; a sweep is paid like it.</summary>
+        public int Missed;
     }
 }

@@ -79,12 +79,15 @@ public sealed class ModeTests : IDisposable
         var stage = Start(client, chapter);
         Assert.Equal(4u, stage.PlayerData[0].PlayerBattleData.PlayerBaseData.WeaponData.WeaponCnt);
         var damage = (ulong)Play(client, stage).PlayerStatDataList[0].StatData.TotalDamage;
-        client.Ask<CSGamePlaySaoDangRes>(new CSGamePlaySaoDangReq { ChapterType = 6 });
+        Assert.Equal(1000, GoldOfSweep(client));
         Assert.Equal(
             (2 * damage, damage),
             (client.Last<CSNotifyWorldBossData>().DailyTotalDamage, client.Last<CSNotifyWorldBossData>().DailyMaxDamage)
         );
     }
+
+    private static int GoldOfSweep(TestClient client) =>
+        client.Ask<CSGamePlaySaoDangRes>(new CSGamePlaySaoDangReq { ChapterType = 6 }).BootyList.AwardItem[0].AwardItemCnt;
 
     /// <summary>Who knows how a fight ends could else close the game before that, as often as he likes.</summary>
     [Theory]
@@ -113,6 +116,9 @@ public sealed class ModeTests : IDisposable
             Assert.DoesNotContain(client.Heard, message => message is CSNotifyUnFinishLevelData);
         }
         Assert.Equal((ulong)damage, client.Last<CSNotifyWorldBossData>().DailyTotalDamage);
+
+        // It has lasted a third of the time.
+        Assert.InRange(GoldOfSweep(client), 250, 350);
 
         void Leave()
         {
