@@ -14,6 +14,9 @@ public sealed partial class PlayerFashionData(PlayerDataBase owner)
 
     public uint NowCityWallFashionId { get; set; }
 
+    /// <summary>Whether no fashion needs anything more for a star.</summary>
+    public bool HasAllStars => m_dictFashionInfoMaps.Values.All(static info => info.IsMaxStar());
+
     /// <summary>What everybody has of a kind and which offers no skill; 0 for costumes and weapon skins.</summary>
     public static uint GetDefaultFashionId(FashionType type) =>
         type switch

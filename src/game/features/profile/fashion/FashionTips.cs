@@ -86,10 +86,15 @@ public sealed partial class FashionDecomposeUI : UIWindow
             tokens.InitItem(fashion);
             tokens.SetNum(m_itemCnt, true);
         }
-        CreateWidgetByType<RewardItem>(m_tfReward)!
-            .InitItem((uint)goods.DecomposeItemID, m_itemCnt * (int)goods.DecomposeItemCnt, BootyItemType.BOOTY_ITEM_TYPE_GOODS);
+        CreateWidgetByType<RewardItem>(m_tfReward)!.InitItem(RewardFor(goods.DecomposeItemID, m_itemCnt * (int)goods.DecomposeItemCnt));
         m_textTip.text = G.R(Texts.Fashion.DecomposeTip, goods.NameText);
     }
+
+    /// <summary>Thread, or the money that comes in its place once no fashion lacks a star.</summary>
+    private static BootyBaseShowData RewardFor(uint thread, int count) =>
+        ActorHelper.GetPlayerFashionData()?.HasAllStars == true && ItemConfigMgr.Instance.GetGoodsConfig((int)thread) is { } row
+            ? BootyHelper.GetCurrencyBaseShowData((CurrencyType)row.DecomposeMoneyType, count * (int)row.DecomposeMoneyCnt)
+            : BootyHelper.GetBaseShowData(thread, count);
 
     private void OnClickConfirmBtn()
     {
