@@ -66,14 +66,18 @@ internal sealed class Month(Tour tour, Journey journey, JourneyLine line, PlainP
     private static ChapterConfig? Furthest(ChapterType type) =>
         LevelCfgMgr.Instance.GetChapterCfg(Role.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type));
 
-    private static IEnumerable SpendSpareStamina()
+    /// <summary>In quick patrols, each as large as the window offers it.</summary>
+    private IEnumerable SpendSpareStamina()
     {
         var cost = Furthest(ChapterType.CHAPTER_TYPE_NORMAL)!.TourCostStma;
-        var limit = Params.Int(FuncIdDef.QuickTourDailyLimitCnt);
-        yield return While(
-            () => IsOpen(FuncType.FUNC_TYPE_TOUR) && TourDataMgr.Instance.QuiTourCnt < limit && Has(CurrencyType.CURRENCY_STMA, cost),
-            static () => TourNetMgr.Instance.DrawQuickTourBootyReq(1)
-        );
+        for (var i = (int)TourDataMgr.Instance.QuiTourCnt; i < Params.Int(FuncIdDef.QuickTourDailyLimitCnt); i++)
+        {
+            if (!IsOpen(FuncType.FUNC_TYPE_TOUR) || !Has(CurrencyType.CURRENCY_STMA, cost))
+                yield break;
+            yield return m_hand.GoHome();
+            yield return Do(static () => UISys.Mgr.ShowWindowAsync<MainTourUI>());
+            yield return m_hand.Step("click", "MainTourUI/m_btnTour");
+        }
     }
 
     private IEnumerable Live(int days)

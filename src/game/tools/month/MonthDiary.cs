@@ -35,6 +35,9 @@ internal sealed class MonthDiary(bool isOnCurve)
     private const double MostLost = 0.25;
     private const int Deviations = 2;
 
+    // Two in five of them cost him so much of his wall, or all of it: a month without one is no luck any more. One in which it never falls may be.
+    private const double CloseCall = 0.5;
+
     // Lost so many times in a row, a chapter is closed.
     private const string ClosedFor = "xxxx";
 
@@ -257,6 +260,7 @@ internal sealed class MonthDiary(bool isOnCurve)
                 + (
                     !hand.HasWon ? 'x'
                     : hand.HasRelived ? 'r'
+                    : hand.WallLeft < CloseCall ? 'w'
                     : 'W'
                 );
     }
@@ -349,7 +353,7 @@ internal sealed class MonthDiary(bool isOnCurve)
         ];
         Console.WriteLine($"met: {string.Join(", ", met.Select(static thing => $"{thing.Name} {thing.Count}"))}");
         Console.WriteLine(
-            $"tries (x lost, r won with a relive, W won): {string.Join(", ", m_tries.Select(static chapter => $"{chapter.Key} {chapter.Value}"))}"
+            $"tries (x lost, r won with a relive, w with half the wall gone, W won): {string.Join(", ", m_tries.Select(static chapter => $"{chapter.Key} {chapter.Value}"))}"
         );
         Console.WriteLine($"nothing new on days: {string.Join(", ", m_daysOfRoutine)}");
         JudgeTries(days);
@@ -367,16 +371,15 @@ internal sealed class MonthDiary(bool isOnCurve)
     /// <summary>From the fourth on, new chapters are won or lost, and none stays closed for long.</summary>
     private void JudgeTries(int days)
     {
-        var serious = m_tries.Where(static chapter => chapter.Key % 1000 >= FirstSerious).ToList();
-        var (battles, lost, relived) = (
-            serious.Sum(static chapter => chapter.Value.Length),
-            serious.Sum(static chapter => chapter.Value.Count('x')),
-            serious.Sum(static chapter => chapter.Value.Count('r'))
+        var tries = string.Concat(
+            m_tries.Where(static chapter => chapter.Key % 1000 >= FirstSerious).Select(static chapter => chapter.Value)
         );
-        var result = $"of {battles} battles for new chapters from the fourth on he has lost {lost}, and won {relived} with a relive";
+        var (battles, lost, easy) = (tries.Length, tries.Count('x'), tries.Count('W'));
+        var result =
+            $"of {battles} battles for new chapters from the fourth on he has lost {lost}, and won {tries.Count('r')} with a relive and {easy} with most of his wall";
         Console.WriteLine(result);
         var mostLost = battles * MostLost + Deviations * Math.Sqrt(battles * MostLost * (1 - MostLost));
-        if (isOnCurve && days >= DaysForAll && (lost + relived == 0 || lost > mostLost))
+        if (isOnCurve && days >= DaysForAll && (easy == battles || lost > mostLost))
             m_faults.Add(result);
         if (isOnCurve)
             m_faults.AddRange(

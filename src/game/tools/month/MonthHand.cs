@@ -45,6 +45,9 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
     /// <summary>Whether he got up again in the last battle.</summary>
     public bool HasRelived { get; private set; }
 
+    /// <summary>The share of the wall that the last battle has left.</summary>
+    public double WallLeft { get; private set; }
+
     /// <summary>Whether he takes what a video brings, too.</summary>
     public bool WatchesVideos { get; set; }
 
@@ -101,6 +104,7 @@ internal sealed class MonthHand(Tour tour, Journey journey, PlainPlayer fighter)
             yield return fighter.Play(IsDown, mayEnd: true);
         }
         SecondsFought += (tour.clock.GetUtcNow() - begun).TotalSeconds;
+        WallLeft = BattleSys.Instance.GetSelfBattlePlayer() is { m_maxHp: > 0 } wall ? (double)wall.m_hp / wall.m_maxHp : 0;
 
         yield return Tour.WaitWhile(static () => WayOut() == null ? $"there is no way out of {Top?.name}" : null);
         if (WatchesVideos && Top is BattleResultUI && Find(Top, "m_btnOrangeL") is { } again)
