@@ -70,11 +70,15 @@ public sealed partial class MainLevelPage : ChildPageBase
     private static bool CheckStmaEnough(ChapterConfig chapter) =>
         ActorHelper.CheckCurrencyEnough(CurrencyType.CURRENCY_STMA, (uint)chapter.StartCostStma);
 
-    /// <summary>Those windows say so over START, several in a row: one tap too many would begin a battle, or open the chat.</summary>
+    /// <summary>Those windows say so over START, several in a row: one tap too many there would begin a battle, or open the chat.</summary>
     private void HoldBackTaps()
     {
-        DEngineUtil.AddBehaviour<PressShield>(m_goFightBtns).Raise(NextTapTime);
-        DEngineUtil.AddBehaviour<PressShield>(m_tfChat.sceneObject).Raise(NextTapTime);
+        foreach (var below in (RectTransform[])[(RectTransform)m_goFightBtns.transform, (RectTransform)m_tfChat])
+            if (
+                below.sceneObject.activeInHierarchy
+                && below.rect.Contains(Canvas.ScreenToLocal(below, Input.pointerPosition, UISys.Mgr.Camera))
+            )
+                DEngineUtil.AddBehaviour<PressShield>(below.sceneObject).Raise(NextTapTime);
     }
 
     private void SetChapterState(bool isShow)
