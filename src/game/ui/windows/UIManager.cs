@@ -84,6 +84,8 @@ public sealed partial class UIManager
         return m_uiCamera.ScreenToWorldPoint(new Vector3(Input.pointerPosition.x, Input.pointerPosition.y, ahead));
     }
 
+    public bool IsUnderPointer(RectTransform rect) => rect.rect.Contains(Canvas.ScreenToLocal(rect, Input.pointerPosition, m_uiCamera));
+
     /// <summary>Follows the window's proportions: the whole design is always to be seen, and a unit of the world is as big as on its pictures.</summary>
     public void CalcCameraRect()
     {

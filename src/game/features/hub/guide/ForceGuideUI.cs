@@ -89,7 +89,7 @@ public sealed partial class ForceGuideUI : UIWindow
         Input.pointerDown
         && UISys.Mgr.GetTopOpened() == this
         && m_tfMaskNode.sceneObject.activeSelf
-        && m_tfMaskNode.rect.Contains(Canvas.ScreenToLocal(m_tfMaskNode, Input.pointerPosition, UISys.Mgr.Camera));
+        && UISys.Mgr.IsUnderPointer(m_tfMaskNode);
 
     // What has just appeared, or moved with the window's size, finds its place only with the next layouts.
     private void FollowTarget()

@@ -74,10 +74,7 @@ public sealed partial class MainLevelPage : ChildPageBase
     private void HoldBackTaps()
     {
         foreach (var below in (RectTransform[])[(RectTransform)m_goFightBtns.transform, (RectTransform)m_tfChat])
-            if (
-                below.sceneObject.activeInHierarchy
-                && below.rect.Contains(Canvas.ScreenToLocal(below, Input.pointerPosition, UISys.Mgr.Camera))
-            )
+            if (below.sceneObject.activeInHierarchy && UISys.Mgr.IsUnderPointer(below))
                 DEngineUtil.AddBehaviour<PressShield>(below.sceneObject).Raise(NextTapTime);
     }
 

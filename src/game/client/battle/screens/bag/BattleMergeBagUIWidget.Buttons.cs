@@ -96,7 +96,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (Time.unscaledTime <= m_oldRefreshTime + m_refreshInvite)
             return;
         m_oldRefreshTime = Time.unscaledTime;
-        if (m_curDragItemUid != 0 || BattleTurnTableUI.HasJustClosed)
+        if (m_curDragItemUid != 0 || BattleTurnTableUI.WasMeant)
             return;
         if (BattleCoreSys.Instance.CheckBattleGoldEnough(out _))
             AskAboutOwnOnes(BattleCoreSys.Instance.GenNextBagItems);
@@ -108,7 +108,7 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void OnClickRefreshByADBtn()
     {
-        if (m_curDragItemUid == 0 && !BattleTurnTableUI.HasJustClosed && BattleCoreSys.Instance.CheckCanPack())
+        if (m_curDragItemUid == 0 && !BattleTurnTableUI.WasMeant && BattleCoreSys.Instance.CheckCanPack())
             AskAboutOwnOnes(static () => BattleAdverts.Show(AdType.AD_TYPE_BATTLE_RANDOM_BAG));
     }
 
@@ -229,7 +229,7 @@ public sealed partial class BattleMergeBagUIWidget
 
     public bool IsReadyToGo()
     {
-        if (m_curDragItemUid != 0 || BattleTurnTableUI.HasJustClosed)
+        if (m_curDragItemUid != 0 || BattleTurnTableUI.WasMeant)
             return false;
         if (m_allInBagItem.Count > 0)
             return true;

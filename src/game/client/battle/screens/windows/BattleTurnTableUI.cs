@@ -26,9 +26,10 @@ public sealed partial class BattleTurnTableUI : UIWindow
         ThreeLightStep = 0.05f,
         FiveLightStep = 0.1f,
         DelayShowTime = 5,
-        SecondPressTime = 0.8f;
+        SecondPressTime = 0.8f,
+        SecondPressDistance = 48;
 
-    private static float s_closedAt = float.MinValue;
+    private static (Vector2 at, float time) s_closed = (default, float.MinValue);
 
     private List<BattleTurnTableItem> m_turnTableItemsList = [];
     private List<BattleTurnBuildItem>? m_buildItemsList;
@@ -48,8 +49,10 @@ public sealed partial class BattleTurnTableUI : UIWindow
     private uint CanLearnNum => m_data?.CanLearnNum ?? 1;
     private static float BuildBoxDelayHideTime => Params.Float(ResDef.FuncIdDef.BuildBoxDelayHide);
 
-    /// <summary>Its button lies over those of the bag. A press that comes a moment late, or twice, is not meant for them.</summary>
-    public static bool HasJustClosed => Time.unscaledTime < s_closedAt + SecondPressTime;
+    /// <summary>Its button lay over those of the bag. Who presses twice at that place has not meant them.</summary>
+    public static bool WasMeant =>
+        Time.unscaledTime < s_closed.time + SecondPressTime
+        && Vector2.Distance(Input.pointerPosition, s_closed.at) < SecondPressDistance * Screen.density;
 
     public override bool IsFixedUI() => true;
 
@@ -109,7 +112,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
         if (m_data is not { } box)
             return;
         m_data = null;
-        s_closedAt = Time.unscaledTime;
+        s_closed = (Input.pointerPosition, Time.unscaledTime);
         BattleSys.Instance.PauseGame(false);
         Release();
         BattleCoreSys.Instance.SelectBoxSkill(box.GID, (int)box.CanLearnNum);
