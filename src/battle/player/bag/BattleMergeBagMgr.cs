@@ -161,10 +161,6 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
 
     public BattleBagItemData? GetBagItemDataByGridIdx(int gridIdx) => GetBagGridDataByGridIdx(gridIdx)?.LinkBagItem;
 
-    /// <summary>The items of that kind with at least that merge level, in the bag and beside it.</summary>
-    public List<BattleBagItemData> GetBagItemDataList(uint itemID, uint level) =>
-        m_mergeBagData.AllItemDatas.FindAll(item => item.ItemID == itemID && item.MergeLv >= level);
-
     private void InitCells(ChapterConfig chapter, List<MergeBagUnlockGirdData> saved)
     {
         (m_mergeBagData.MaxX, m_mergeBagData.MaxY) = (chapter.MaxBattleBagGridX, chapter.MaxBattleBagGridY);

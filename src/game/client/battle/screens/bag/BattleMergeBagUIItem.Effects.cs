@@ -83,7 +83,8 @@ public sealed partial class BattleMergeBagUIItem
 
     /// <summary>Whether it is a material of a super weapon that can be made now.</summary>
     public bool CheckCanMergeSuperWeapon() =>
-        Player?.m_mergeBagMgr is { } bag
+        !Data.CurLockByAd
+        && Player?.m_mergeBagMgr is { } bag
         && bag.m_battleSuperWeaponEntryList.Exists(entry =>
             bag.GetSuperWeaponMergeDataList(entry.SuperWeaponId)?.Exists(part => part.ItemID == Data.ItemID && part.Level <= Data.MergeLv)
                 == true

@@ -74,8 +74,8 @@ public sealed partial class SuperWeaponMergeUI : UIWindow
 
         var materials = SuperWeaponItem.FindMaterials(m_currSuperWeaponID);
         AdjustIconNum(ref m_normalWeaponItemList, materials.Count, m_tfBagWeaponContent);
-        foreach (var (row, (material, piece)) in m_normalWeaponItemList.Zip(materials))
-            row.RefreshUI(material, piece);
+        foreach (var (row, (material, isThere)) in m_normalWeaponItemList.Zip(materials))
+            row.RefreshUI(material, isThere);
     }
 
     private void OnClick(SuperWeaponItem card)
@@ -124,7 +124,7 @@ public sealed partial class SuperWeaponItem : UIEventItem<SuperWeaponItem>
         m_goActive.SetActive(!SuperWeaponDataMgr.Instance.CheckCanActiveBattle(id));
 
         var materials = FindMaterials(id);
-        var found = materials.Count(static material => material.piece != null);
+        var found = materials.Count(static material => material.isThere);
         m_textProgress.text = G.R(Texts.Battle.MaterialsFound, found, materials.Count);
         UICommonCfg.SetTextColor(m_textProgress, found < materials.Count ? MissingColor : FoundColor);
     }
@@ -133,29 +133,37 @@ public sealed partial class SuperWeaponItem : UIEventItem<SuperWeaponItem>
 
     internal static bool CanMerge(uint id) => BattleCoreSys.Instance.GetCurBattlePlayer()?.m_mergeBagMgr.CheckSuperWeaonMerge(id) == true;
 
-    /// <summary>Each material with a piece of the bag that will do for it. No piece counts twice.</summary>
-    internal static List<(ResDef.SuperWeaponMergeItem material, BattleBagItemData? piece)> FindMaterials(uint id)
+    /// <summary>Each material, and whether a piece or a pet's weapon is there that would be taken for it. None counts twice.</summary>
+    internal static List<(ResDef.SuperWeaponMergeItem material, bool isThere)> FindMaterials(uint id)
     {
-        var bag = BattleCoreSys.Instance.GetCurBattlePlayer()?.m_mergeBagMgr;
-        var claimed = new HashSet<uint>();
-        return SuperWeaponData
-            .RecipeOf(id)
-            .ConvertAll(material =>
-                (material, bag?.GetBagItemDataList((uint)material.ID, (uint)material.Level).Find(piece => claimed.Add(piece.uid)))
-            );
+        var player = BattleCoreSys.Instance.GetCurBattlePlayer();
+        var (pieces, petWeapons) = (new List<BattleBagItemData>(), new List<uint>());
+        return SuperWeaponData.RecipeOf(id).ConvertAll(material => (material, IsThere(material)));
+
+        bool IsThere(ResDef.SuperWeaponMergeItem material)
+        {
+            if (player?.m_mergeBagMgr.GetLowestLevelBagItemData((uint)material.ID, (uint)material.Level, pieces) is { } piece)
+            {
+                pieces.Add(piece);
+                return true;
+            }
+            var weapon = player?.m_petMergeBagMgr.GetPetMergeSuperWeaponUid(material.ID, material.Level, petWeapons) ?? 0;
+            petWeapons.Add(weapon);
+            return weapon != 0;
+        }
     }
 }
 
-/// <summary>A material of a super weapon, and whether it is in the bag.</summary>
+/// <summary>A material of a super weapon, and whether it is there.</summary>
 [Template("NormalWeaponItem")]
 public sealed partial class NormalWeaponItem : UIWindowWidget
 {
-    public void RefreshUI(ResDef.SuperWeaponMergeItem mergeItem, BattleBagItemData? bagItem)
+    public void RefreshUI(ResDef.SuperWeaponMergeItem mergeItem, bool isThere)
     {
         m_textLv.text = G.R(Texts.Battle.WeaponLevel, mergeItem.Level);
         UICommonCfg.SetSprite(m_imgIcon, BagWeaponConfigMgr.Instance.GetItemMergeCfg(mergeItem.ID, mergeItem.Level)?.UIIcon);
         UICommonCfg.SetSprite(m_imgFrame, UICommonCfg.GetItemQualityImgName(BagItemLooks.GetQuality(mergeItem.ID)));
-        m_textGotTip.text = G.R(bagItem != null ? Texts.BattleWindows.Got : Texts.BattleWindows.NotGot);
-        UICommonCfg.SetTextColor(m_textGotTip, bagItem != null ? SuperWeaponItem.FoundColor : SuperWeaponItem.MissingColor);
+        m_textGotTip.text = G.R(isThere ? Texts.BattleWindows.Got : Texts.BattleWindows.NotGot);
+        UICommonCfg.SetTextColor(m_textGotTip, isThere ? SuperWeaponItem.FoundColor : SuperWeaponItem.MissingColor);
     }
 }
