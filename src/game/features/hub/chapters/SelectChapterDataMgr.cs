@@ -20,13 +20,14 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         m_chapterBoxEntryList.Clear();
     }
 
-    /// <summary>A chapter that has just opened takes over the choice. A locked one never does: there would be no START.</summary>
+    /// <summary>A chapter that has just opened takes over the choice, once no team holds it. A locked one never does: there would be no START.</summary>
     public void InitData()
     {
         if (PlayerData.Current is not { } player)
             return;
         var furthest = player.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-        if (CurSelectChapterId == 0 || LastMaxChapterID < furthest && LevelCfgMgr.Instance.GetChapterCfg(furthest) != null)
+        var isNew = LastMaxChapterID < furthest && LevelCfgMgr.Instance.GetChapterCfg(furthest) != null;
+        if (CurSelectChapterId == 0 || isNew && !TeamSys.Instance.IsCurRoomHasOtherPlayers())
             CurSelectChapterId = LastMaxChapterID = furthest;
         GameEvent.Get<ILevelUI>().OnSelectChapter(CurSelectChapterId);
     }
