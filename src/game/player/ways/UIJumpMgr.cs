@@ -248,14 +248,15 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
 
     private static void OpenFight(JumpArgs p)
     {
+        var (team, chapters) = (TeamSys.Instance, SelectChapterDataMgr.Instance);
         if (p.First == StartChapter)
             UISys.Mgr.GetWindow<GameMainUI>()?.GetChildPage()?.OnClickMatchBtn();
-        else if (p.First == NormalChapters && TeamSys.Instance.IsCurRoomHasOtherPlayers())
-            GameEvent.Get<ILevelUI>().OnSelectChapter(TeamSys.Instance.CurSelectCpInfo!.ChapterID);
-        else if (p.First is NormalChapters or TeamChapters)
-            SelectChapterDataMgr.Instance.SelectFurthest(
-                p.First == TeamChapters ? ChapterType.CHAPTER_TYPE_DIFFICULTY : ChapterType.CHAPTER_TYPE_NORMAL
-            );
+        else if (p.First is NormalChapters or TeamChapters && team.IsCurRoomHasOtherPlayers())
+            chapters.Show(team.CurSelectCpInfo!.ChapterID);
+        else if (p.First == NormalChapters)
+            chapters.SelectFurthest(ChapterType.CHAPTER_TYPE_NORMAL);
+        else if (p.First == TeamChapters)
+            chapters.SelectFurthest(ChapterType.CHAPTER_TYPE_DIFFICULTY);
     }
 
     /// <summary>What follows the key; what is missing reads 0.</summary>

@@ -7,22 +7,12 @@ public sealed class TeamUIController : IUiController
 
     public void RegUIMessage()
     {
-        GameEvent.AddListener(ITeamUI_Event.ShowTeamworkUI, ShowTeamworkUI);
+        GameEvent.AddListener(ITeamUI_Event.ShowTeamworkUI, static () => UIJumpMgr.Instance.JumpUI(JumpKey.Fight, TeamChapters));
         GameEvent.AddListener<bool, bool>(ITeamUI_Event.ShowInviteFromOthersUI, ShowInviteFromOthersUI);
         GameEvent.AddListener(ITeamUI_Event.CloseInviteFromOthersUI, static () => UISys.Mgr.CloseWindow<MainInviteTipUI>());
         GameEvent.AddListener<int, int>(ITeamUI_Event.ShowTeamInviteInfoUI, ShowTeamInviteInfoUI);
         GameEvent.AddListener(ITeamUI_Event.CloseTeamInviteInfoUI, static () => UISys.Mgr.CloseWindow<InviteFriendUI>());
         GameEvent.AddListener<bool>(ITeamUI_Event.CloseInviteShock, static isClose => TeamSys.Instance.CloseInviteShock = isClose);
-    }
-
-    // The jump chooses the furthest hard chapter; a team has its own.
-    private static void ShowTeamworkUI()
-    {
-        var team = TeamSys.Instance;
-        var chapter = team.IsCurRoomHasOtherPlayers() ? team.CurSelectCpInfo?.ChapterID : null;
-        UIJumpMgr.Instance.JumpUI(JumpKey.Fight, TeamChapters);
-        if (chapter is { } own)
-            SelectChapterDataMgr.Instance.ChangeSelectChpater(own);
     }
 
     private static void ShowInviteFromOthersUI(bool isMainUIOn, bool isNoticeBackTeam)

@@ -51,7 +51,12 @@ public sealed partial class ChapterSelectUI : UIWindow
         );
     }
 
-    protected override void RegisterEvent() => AddUIEvent(ITeamUI_Event.UpdateChapterBoxData, m_list.LoopRectView.RefreshShownItems);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(ITeamUI_Event.UpdateChapterBoxData, m_list.LoopRectView.RefreshShownItems);
+        // Whoever has joined has done so for the chapter that he was asked to.
+        AddUIEvent(ITeamUI_Event.CloseTeamInviteInfoUI, Close);
+    }
 
     private static int Furthest(ChapterType type) => ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type);
 

@@ -34,17 +34,22 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
 
     public void ChangeSelectChpater(int chapterId)
     {
-        if (chapterId == CurSelectChapterId)
-            return;
+        if (chapterId != CurSelectChapterId)
+            Show(chapterId);
+    }
+
+    /// <summary>Chooses a chapter, and brings it back if the player has looked behind the last one.</summary>
+    public void Show(int chapterId)
+    {
         CurSelectChapterId = chapterId;
         GameEvent.Get<ILevelUI>().OnSelectChapter(chapterId);
     }
 
-    /// <summary>Chooses the furthest open chapter of a type, if there is one.</summary>
+    /// <summary>Shows the furthest open chapter of a type, if there is one.</summary>
     public void SelectFurthest(ChapterType type)
     {
         if (PlayerData.Current?.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, type) is > 0 and var furthest)
-            ChangeSelectChpater(furthest);
+            Show(furthest);
     }
 
     public static bool IsUnlocked(ChapterConfig chapter) =>
