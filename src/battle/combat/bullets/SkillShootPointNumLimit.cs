@@ -9,7 +9,12 @@ public sealed class SkillShootPointNumLimit
     /// <summary>Seconds between two hits.</summary>
     public FP m_hitDurTime;
 
-    public void Init(FP hitDuration) => m_hitDurTime = hitDuration;
+    /// <summary>Forgets all hits: whoever shares the limit may have gone on counting after its owner's end.</summary>
+    public void Init(FP hitDuration)
+    {
+        Destroy();
+        m_hitDurTime = hitDuration;
+    }
 
     /// <summary>Whether the actor may be hit now; if so, the hit counts.</summary>
     public bool CheckHitRecord(FP nowTime, ActorEntity actor)

@@ -174,6 +174,30 @@ public sealed class FlyBulletTests
         });
 
     [Fact]
+    public void A_shot_knows_nothing_of_whom_an_earlier_one_has_hit() =>
+        ShootingRange.Run(range =>
+        {
+            range.AddTarget(2, 2);
+            range.AddTarget(0, 8);
+            // The wide area ends with its first hit, the narrow one goes on to the second target.
+            var element = Element(data => data.m_shootFlyTime = 1);
+            element.m_needCenterDamage = element.m_bulletTestParam.m_hasShootPoint = true;
+            element.m_bulletTestParam.m_hasBulletDamage = false;
+            element.m_centerShootTestParam.m_range.m_radiusOut = 1;
+            element.m_bulletTestParam.m_shootFireCount.m_fireCount = 0;
+            element.m_bulletTestParam.m_shootFireCount.m_minTargetImpactDurTime = 60;
+            (element.m_impactData.m_hitType, element.m_impactData.m_HitNum) = (HitType.HIT_NUM_KILL, 1);
+            range.Fire(element);
+            range.RunSeconds(2);
+            Assert.Equal([1, 1], range.Hits);
+
+            (element.m_needCenterDamage, element.m_impactData.m_HitNum) = (false, 0);
+            range.Fire(element);
+            range.RunSeconds(2);
+            Assert.Equal([2, 2], range.Hits);
+        });
+
+    [Fact]
     public void Who_ignores_the_hit_lets_the_bullet_pass() =>
         ShootingRange.Run(range =>
         {
