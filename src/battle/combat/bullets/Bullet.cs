@@ -27,7 +27,7 @@ public abstract class Bullet : Entity, FMemPoolObject
     internal FP m_needDelayDestroyTime;
 
     /// <summary>The skill's row says that attributes don't change it.</summary>
-    protected bool m_curSkillNotEffectByAttr;
+    internal bool m_curSkillNotEffectByAttr;
     protected bool m_firstHitTarget;
 
     /// <summary>Another one for each bullet that this object has been: so a holder knows whether it is still his.</summary>
@@ -125,7 +125,7 @@ public abstract class Bullet : Entity, FMemPoolObject
     }
 
     /// <summary>Tells the skill's reactions that the bullet meets the scene where it is, head-on unless there is a normal.</summary>
-    protected void SendHitSceneEvent(int shootId, TSVector inDir, Bullet? bullet = null, TSVector? normal = null) =>
+    internal void SendHitSceneEvent(int shootId, TSVector inDir, Bullet? bullet = null, TSVector? normal = null) =>
         m_repeatMgr.TriggerHitSceneEvent(
             m_skillId,
             shootId,

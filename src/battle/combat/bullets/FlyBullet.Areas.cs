@@ -6,13 +6,6 @@ public sealed partial class FlyBullet
     private readonly ShootPointDamageFunc m_shootPointFunc;
     private readonly ShootPointDamageFunc m_centerShootPointFunc;
     private readonly List<(BulletBeHitParam Box, bool IsApplied)> m_allBulletBeHitParams = [];
-    private bool m_hasShootPointFunc;
-    private bool m_hasCenterShootPointFunc;
-
-    // What the areas add through which the bullet has flown.
-    private FP m_bulletImpactSpeed;
-    private FP m_bulletImpactScale;
-    private FP m_bulletImpactDamageRatio;
 
     /// <summary>Changes a bullet that flies through the box, once.</summary>
     public override void SendCheckHiBulletEvent(BulletBeHitParam param)
@@ -27,40 +20,43 @@ public sealed partial class FlyBullet
 
     private void StartAreas(in CreatFlyBulletParam param)
     {
-        m_bulletImpactSpeed = FP.Zero;
-        m_bulletImpactScale = FP.Zero;
-        m_bulletImpactDamageRatio = FP.Zero;
         var (element, test) = (m_elemData, m_elemData.m_bulletTestParam);
-        m_hasShootPointFunc = test.m_hasShootPoint;
-        m_hasCenterShootPointFunc = test.m_hasShootPoint && element.m_needCenterDamage;
-        if (!m_hasShootPointFunc)
+        m_shot.m_hasArea = test.m_hasShootPoint;
+        m_shot.m_hasCenterArea = test.m_hasShootPoint && element.m_needCenterDamage;
+        if (!m_shot.m_hasArea)
             return;
-        StartArea(m_shootPointFunc, element.m_impactData, test.m_shootTestParam, null);
+        StartArea(m_shootPointFunc, element.m_impactData, test.m_shootTestParam, null, param);
         if (param.firstIgnorActor != null)
             m_shootPointFunc.m_limit.CheckHitRecord(Context.time, param.firstIgnorActor);
-        if (m_hasCenterShootPointFunc)
-            StartArea(m_centerShootPointFunc, element.m_centerImpactData, element.m_centerShootTestParam, m_shootPointFunc.m_limit);
+        if (m_shot.m_hasCenterArea)
+            StartArea(m_centerShootPointFunc, element.m_centerImpactData, element.m_centerShootTestParam, m_shootPointFunc.m_limit, param);
     }
 
-    private void StartArea(ShootPointDamageFunc area, SkillImpactData impact, SkillShootTestParam shape, SkillShootPointNumLimit? limit)
+    private void StartArea(
+        ShootPointDamageFunc area,
+        SkillImpactData impact,
+        SkillShootTestParam shape,
+        SkillShootPointNumLimit? limit,
+        in CreatFlyBulletParam param
+    )
     {
         area.Init(
             impact,
             shape,
             m_elemData.m_bulletTestParam.m_shootFireCount,
             limit,
-            m_damageRatio,
-            m_fiveEleDamageRatio,
-            m_buffImpactScale
+            param.damageRatio,
+            param.fiveEleDamageRatio,
+            m_shot.m_buffBonus
         );
         area.m_targetType = m_elemData.m_targetType;
-        area.SetPosition(m_startPos);
+        area.SetPosition(m_shot.m_startPos);
     }
 
     private void EndAreas()
     {
-        EndArea(m_shootPointFunc, ref m_hasShootPointFunc);
-        EndArea(m_centerShootPointFunc, ref m_hasCenterShootPointFunc);
+        EndArea(m_shootPointFunc, ref m_shot.m_hasArea);
+        EndArea(m_centerShootPointFunc, ref m_shot.m_hasCenterArea);
         m_allBulletBeHitParams.Clear();
     }
 
@@ -73,8 +69,8 @@ public sealed partial class FlyBullet
 
     private void FireAreas(FP nowTime)
     {
-        FireArea(m_centerShootPointFunc, ref m_hasCenterShootPointFunc, m_elemData.m_centerImpactData.m_shootId, nowTime);
-        FireArea(m_shootPointFunc, ref m_hasShootPointFunc, m_shootId, nowTime);
+        FireArea(m_centerShootPointFunc, ref m_shot.m_hasCenterArea, m_elemData.m_centerImpactData.m_shootId, nowTime);
+        FireArea(m_shootPointFunc, ref m_shot.m_hasArea, m_shootId, nowTime);
     }
 
     private void FireArea(ShootPointDamageFunc area, ref bool isThere, int shootId, FP nowTime)
@@ -90,7 +86,7 @@ public sealed partial class FlyBullet
         // Only a single victim holds the bullet up.
         if (area.m_curHitCount != hits + 1)
             return;
-        TriggleHitDelayFly(nowTime);
+        TriggleHitDelayFly();
         SetHitActorImpact(area.m_lastHitActor!);
     }
 
@@ -113,11 +109,11 @@ public sealed partial class FlyBullet
     private bool CheckBulletBeHit(BulletBeHitParam box, TSVector direction)
     {
         var position = transform.position;
-        var length = (position - m_lastCheckPos).magnitude;
+        var length = (position - m_shot.m_lastCheckPos).magnitude;
         var width = GetWidth(m_elemData.m_bulletTestParam);
         if (length <= FP.Zero || width < FP.Zero)
             return false;
-        var swept = new BoxVer((m_lastCheckPos + position) * (FP.EN1 * 5), width * GetBulletImpactScale(), length, direction);
+        var swept = new BoxVer((m_shot.m_lastCheckPos + position) * (FP.EN1 * 5), width * GetBulletImpactScale(), length, direction);
         return ActorPhysics.CheckBoxOverlapAABBBox(swept, box.m_center, box.m_size);
     }
 
@@ -137,14 +133,14 @@ public sealed partial class FlyBullet
     private void AddBulletImapct(BulletImapctData data)
     {
         if (data.m_ImpactType == BulletImpactType.ImpactSpeed)
-            m_bulletImpactSpeed += data.m_ratio;
+            m_shot.m_areaSpeed += data.m_ratio;
         else if (data.m_ImpactType == BulletImpactType.ImpactDamage)
-            m_bulletImpactDamageRatio += data.m_ratio;
+            m_shot.m_areaDamage += data.m_ratio;
         else if (data.m_ImpactType == BulletImpactType.ImpactDamageScale)
-            m_bulletImpactScale += data.m_ratio;
-        if (m_hasCenterShootPointFunc)
+            m_shot.m_areaScale += data.m_ratio;
+        if (m_shot.m_hasCenterArea)
             m_centerShootPointFunc.SetBulletImapctData(data);
-        if (m_hasShootPointFunc)
+        if (m_shot.m_hasArea)
             m_shootPointFunc.SetBulletImapctData(data);
     }
 }

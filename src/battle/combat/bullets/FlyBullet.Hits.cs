@@ -9,24 +9,6 @@ public sealed partial class FlyBullet
     private readonly HitInfo m_hitInfo = new();
     private readonly DamageInfo m_damageInfo = new();
 
-    /// <summary>Belongs to a ranged skill, whose hits draw a number each for nothing.</summary>
-    private bool m_remote;
-    private int m_hitActorCount;
-    private int m_hitSceneCount;
-    private int m_reflectActorCount;
-    private FP m_bulletThrough;
-    private ActorEntity? m_firstIgnorActor;
-    private ActorEntity? m_nextReflectHitActor;
-    private ActorEntity? m_lastHitActor;
-    private FP m_lastHitActorTime;
-    private SkillShootPointNumLimit? m_shareLimit;
-    private FP m_damageRatio;
-    private FP m_fiveEleDamageRatio;
-
-    // A hit has stopped the bullet until then, and none does so again before that.
-    private FP m_hitStartFlyTime;
-    private FP m_nextTriggleDelayFlyTime;
-
     /// <summary>Only other players count when players are meant.</summary>
     protected override void FilterListActor(List<ActorEntity> list)
     {
@@ -37,83 +19,60 @@ public sealed partial class FlyBullet
                 list.RemoveAt(i);
     }
 
-    private void ResetHits(in CreatFlyBulletParam param)
-    {
-        m_remote = SkillConfigMgr.Instance.GetSkillBaseConfig(m_skillId) is { SkillRangeType: 1 };
-        m_hitActorCount = 0;
-        m_hitSceneCount = 0;
-        m_reflectActorCount = 0;
-        m_bulletThrough = GetAttr(ActorAttrDataType.BulletThrough);
-        m_nextReflectHitActor = null;
-        m_firstIgnorActor = param.firstIgnorActor;
-        m_lastHitActor = param.firstIgnorActor;
-        m_lastHitActorTime = Context.time;
-        if (param.firstIgnorActor != null)
-        {
-            m_reflectedList.Add(param.firstIgnorActor);
-            m_reflectActorCount = 1;
-        }
-        m_shareLimit = param.m_shardLimit;
-        m_damageRatio = param.damageRatio;
-        m_fiveEleDamageRatio = param.fiveEleDamageRatio;
-        m_hitStartFlyTime = m_nextTriggleDelayFlyTime = FP.Zero;
-    }
-
     private void ForgetHits()
     {
         m_reflectedList.Clear();
         m_slowedBy.Clear();
-        m_shareLimit = null;
     }
 
     private FP GetSceneReflectCount() => GetAttr(ActorAttrDataType.ChainCount) + m_bulletData.m_sceneReflectCount;
 
+    /// <summary>Hits whom the bullet has met. Its way stays the same.</summary>
+    internal void CheckHitsOnly(TSVector direction)
+    {
+        var position = transform.position;
+        CheckBulletHit(ref position, ref direction, out _);
+    }
+
     /// <summary>Looks whom and what the bullet has met on its way since the last check. False when that ends it.</summary>
-    private bool CheckBulletHit(FP nowTime, ref TSVector position, ref TSVector direction, out bool hasReflect)
+    internal bool CheckBulletHit(ref TSVector position, ref TSVector direction, out bool hasReflect)
     {
         hasReflect = false;
         var test = m_elemData.m_bulletTestParam;
-        var way = position - m_lastCheckPos;
+        var way = position - m_shot.m_lastCheckPos;
         var length = way.magnitude;
         if (!test.m_hasBulletDamage || length <= FP.Zero)
             return true;
         if (test.m_type != SkillBulletTestType.None && m_elemData.m_layerMask.m_maskActor)
         {
-            if (!CheckHitActor(nowTime, way / length, length, ref position, ref direction, out var isTurned))
+            if (!CheckHitActor(way / length, length, ref position, ref direction, out var isTurned))
                 return false;
-            if (isTurned && (position - m_lastCheckPos).magnitude <= FP.Zero)
+            if (isTurned && (position - m_shot.m_lastCheckPos).magnitude <= FP.Zero)
                 return true;
             hasReflect = isTurned;
         }
-        if (!m_isFlyBacking)
+        if (!m_shot.m_isOnWayBack)
             hasReflect |= ProcessHitScene(position, ref direction);
         return true;
     }
 
-    private bool CheckHitActor(
-        FP nowTime,
-        TSVector wayDirection,
-        FP length,
-        ref TSVector position,
-        ref TSVector direction,
-        out bool isTurned
-    )
+    private bool CheckHitActor(TSVector wayDirection, FP length, ref TSVector position, ref TSVector direction, out bool isTurned)
     {
         isTurned = false;
-        var next = m_nextReflectHitActor;
-        m_nextReflectHitActor = null;
+        var next = m_shot.m_nextActor;
+        m_shot.m_nextActor = null;
         if (next != null)
-            return CanHit(next) && ProcessHitActor(nowTime, next, ref position, ref direction, out isTurned);
+            return CanHit(next) && ProcessHitActor(next, ref position, ref direction, out isTurned);
 
         var actor =
             m_elemData.m_bulletTestParam.m_type == SkillBulletTestType.LineRay
-                ? CheckRaycastTarget(m_lastCheckPos, wayDirection, length)
-                : CheckSphereCastActor(m_lastCheckPos, GetTestRadius(), wayDirection, length);
+                ? CheckRaycastTarget(m_shot.m_lastCheckPos, wayDirection, length)
+                : CheckSphereCastActor(m_shot.m_lastCheckPos, GetTestRadius(), wayDirection, length);
         if (actor == null || !CanHit(actor))
             return true;
-        if (!ProcessHitActor(nowTime, actor, ref position, ref direction, out isTurned))
+        if (!ProcessHitActor(actor, ref position, ref direction, out isTurned))
             return false;
-        TriggleHitDelayFly(nowTime);
+        TriggleHitDelayFly();
         SetHitActorImpact(actor);
         return true;
     }
@@ -130,27 +89,26 @@ public sealed partial class FlyBullet
     }
 
     /// <summary>Hits an actor, unless it is too soon. False when that ends the bullet; on its way back nothing does.</summary>
-    private bool ProcessHitActor(FP nowTime, ActorEntity actor, ref TSVector position, ref TSVector direction, out bool isTurned)
+    private bool ProcessHitActor(ActorEntity actor, ref TSVector position, ref TSVector direction, out bool isTurned)
     {
         isTurned = false;
-        if (actor == m_firstIgnorActor)
+        if (actor == m_shot.m_firstIgnoredActor)
         {
-            m_firstIgnorActor = null;
+            m_shot.m_firstIgnoredActor = null;
             return true;
         }
-        if (actor == m_lastHitActor && m_lastHitActorTime + m_elemData.m_impactData.m_impcatMinInteravl > nowTime)
+        if (actor == m_shot.m_lastHitActor && m_shot.m_lastHitTime + m_elemData.m_impactData.m_impcatMinInteravl > Context.time)
             return true;
-        (m_lastHitActor, m_lastHitActorTime) = (actor, nowTime);
-        if (m_hasShootPointFunc)
-            m_shootPointFunc.m_limit.CheckHitRecord(nowTime, actor);
-        if (m_remote)
+        (m_shot.m_lastHitActor, m_shot.m_lastHitTime) = (actor, Context.time);
+        if (m_shot.m_hasArea)
+            m_shootPointFunc.m_limit.CheckHitRecord(Context.time, actor);
+        if (m_shot.m_isRanged)
             Context.shootUtil.TestRate(FP.Zero);
         OnHitTarget(direction, actor);
-        m_hitActorCount++;
-        if (!m_isFlyBacking && !GoesOn(actor, ref position, ref direction, out isTurned))
+        m_shot.m_hits++;
+        if (!m_shot.m_isOnWayBack && !GoesOn(actor, ref position, ref direction, out isTurned))
             return false;
-        m_damageRatio *= m_bulletData.m_hitActorDamageRatio;
-        m_fiveEleDamageRatio *= m_bulletData.m_hitActorDamageRatio;
+        m_shot.m_damageRatio *= m_bulletData.m_hitActorDamageRatio;
         return true;
     }
 
@@ -173,8 +131,8 @@ public sealed partial class FlyBullet
         isTurned = false;
         if (m_bulletData.m_hitThroughCount != -1)
         {
-            m_hitActorCount += ActorAttrHelper.GetFinalAttr(actor, ActorAttrDataType.BulletThroughResistance, 0, 0).AsInt;
-            if ((m_bulletData.m_hitThroughCount + m_bulletThrough).AsInt < m_hitActorCount)
+            m_shot.m_hits += ActorAttrHelper.GetFinalAttr(actor, ActorAttrDataType.BulletThroughResistance, 0, 0).AsInt;
+            if ((m_bulletData.m_hitThroughCount + m_shot.m_throughBonus).AsInt < m_shot.m_hits)
                 return false;
         }
         var deflection = ActorAttrHelper.GetFinalAttr(actor, ActorAttrDataType.ChangeBulletDir, 0, 0);
@@ -188,9 +146,9 @@ public sealed partial class FlyBullet
     /// <summary>Flies from the actor to the next one.</summary>
     private bool HitReflect(ActorEntity actor, ref TSVector position, ref TSVector direction)
     {
-        if (m_reflectActorCount >= m_bulletData.m_reflectEnemyCount + GetAttr(ActorAttrDataType.ReflectEnemyCount))
+        if (m_shot.m_reflections >= m_bulletData.m_reflectEnemyCount + GetAttr(ActorAttrDataType.ReflectEnemyCount))
             return false;
-        m_reflectActorCount++;
+        m_shot.m_reflections++;
         var next = FindNextNearEnemyActor(actor);
         if (next == null)
             return false;
@@ -203,7 +161,7 @@ public sealed partial class FlyBullet
         if (way.sqrMagnitude > reach * reach)
             direction = way.normalized;
         else
-            m_nextReflectHitActor = next;
+            m_shot.m_nextActor = next;
         if (m_bulletData.m_lockTarget)
             m_lockTarget = next;
         if (!m_reflectedList.Contains(actor))
@@ -241,27 +199,27 @@ public sealed partial class FlyBullet
     /// <summary>Bounces off the actor as off a pillar.</summary>
     private bool HitRebound(ActorEntity actor, ref TSVector direction)
     {
-        if (m_bulletData.m_randomReboundCount < m_hitActorCount)
+        if (m_bulletData.m_randomReboundCount < m_shot.m_hits)
             return false;
         var (center, radius) = (actor.Position, actor.ConfigData.RuntimeCapusRadius);
-        var degree = TSMath.Atan((m_lastCheckPos.z - center.z) / (m_lastCheckPos.x - center.x)) * TSMath.Rad2Deg;
+        var degree = TSMath.Atan((m_shot.m_lastCheckPos.z - center.z) / (m_shot.m_lastCheckPos.x - center.x)) * TSMath.Rad2Deg;
         var angle = degree * TSMath.Pi / 180;
         var contact = new TSVector(center.x + radius * TSMath.Cos(angle), 0, center.z + radius * TSMath.Sin(angle));
         direction = TSVector.Reflect(direction, (center - contact).normalized).normalized;
-        m_isFlyDirChanged = true;
+        m_shot.m_isTurned = true;
         return true;
     }
 
     private void OnHitTarget(TSVector flyDir, ActorEntity actor)
     {
-        if (actor.IsDied || (m_shareLimit != null && !m_shareLimit.CheckHitRecord(Context.time, actor)))
+        if (actor.IsDied || (m_shot.m_sharedLimit != null && !m_shot.m_sharedLimit.CheckHitRecord(Context.time, actor)))
             return;
         var (impact, info) = (m_elemData.m_impactData, m_damageInfo);
         info.Reset();
         info.sourceType = DamageSourceType.SourceBullet;
         if (impact.m_ImpactType != SkillImpactType.IMPACT_NONE)
             CalcDamage(actor, impact);
-        (info.m_damageRatio, info.m_hitPos) = (m_damageRatio, transform.position);
+        (info.m_damageRatio, info.m_hitPos) = (m_shot.m_damageRatio, transform.position);
 
         m_shootData.Set(actor, m_shootId, flyDir, info);
         m_shootData.m_bulletHitPos = actor.DmPoint.GetDummyPosition(SkillCoreDummyPoint.DM_ACTOR_S_BREAST);
@@ -289,7 +247,7 @@ public sealed partial class FlyBullet
         hit.SetShot(m_source, m_shootId);
         m_damageInfo.magicType = row.MagicType;
         if (impact.m_ImpactType != SkillImpactType.HIT_MOVE_NO_IMPACT)
-            Context.damageHelper.CalWeaponDamage(hit, m_damageInfo, m_damageRatio, m_damageRatio + m_bulletImpactDamageRatio, row);
+            Context.damageHelper.CalWeaponDamage(hit, m_damageInfo, m_shot.m_damageRatio, m_shot.m_damageRatio + m_shot.m_areaDamage, row);
         if (impact.m_ImpactType is SkillImpactType.HIT_MOVE or SkillImpactType.HIT_MOVE_NO_IMPACT)
             m_damageInfo.damageToCenterDist = TSVector.Distance(actor.Position, transform.position);
     }
@@ -312,29 +270,29 @@ public sealed partial class FlyBullet
         if (turned == TSVector.zero)
             return false;
 
-        if (most < ++m_hitSceneCount)
+        if (most < ++m_shot.m_bounces)
         {
             SendHitSceneEvent(m_shootId, direction, this, normal: direction);
             return false;
         }
-        m_isFlyDirChanged = true;
-        m_damageRatio *= GetAttr(ActorAttrDataType.HitSceneDamageRatio) + m_bulletData.m_hitSceneDamageRatio;
+        m_shot.m_isTurned = true;
+        m_shot.m_damageRatio *= GetAttr(ActorAttrDataType.HitSceneDamageRatio) + m_bulletData.m_hitSceneDamageRatio;
         direction = turned;
         return true;
     }
 
     /// <summary>The wall, as long as the bullet is before it.</summary>
     private FP GetBottom(BattleConfigData field) =>
-        m_viewLastPos2D.y >= field.WallBoundaryBottom ? field.WallBoundaryBottom
-        : m_viewLastPos2D.y >= field.SceneBoundaryBottom ? field.SceneBoundaryBottom
+        m_shot.m_previousPos.y >= field.WallBoundaryBottom ? field.WallBoundaryBottom
+        : m_shot.m_previousPos.y >= field.SceneBoundaryBottom ? field.SceneBoundaryBottom
         : FP.MinValue;
 
-    private void TriggleHitDelayFly(FP nowTime)
+    private void TriggleHitDelayFly()
     {
-        if (!m_bulletData.m_stopFly || nowTime <= m_nextTriggleDelayFlyTime)
+        if (!m_bulletData.m_stopFly || Context.time <= m_shot.m_nextStandTime)
             return;
-        m_hitStartFlyTime = nowTime + m_bulletData.m_stopFlyDuration;
-        m_nextTriggleDelayFlyTime = nowTime + m_bulletData.m_stopFlyInterval;
+        m_shot.m_standsUntil = Context.time + m_bulletData.m_stopFlyDuration;
+        m_shot.m_nextStandTime = Context.time + m_bulletData.m_stopFlyInterval;
     }
 
     /// <summary>Each actor that was hit slows the bullet down for a while.</summary>
@@ -353,9 +311,9 @@ public sealed partial class FlyBullet
         m_slowedBy.Add((actor, until));
     }
 
-    private FP CalAfterHitActorSpeed(FP speed)
+    internal FP CalAfterHitActorSpeed(FP speed)
     {
-        speed *= FP.One + m_bulletImpactSpeed;
+        speed *= FP.One + m_shot.m_areaSpeed;
         if (!m_bulletData.m_hitSlowSpeed)
             return speed;
         FP count = 0;

@@ -1,57 +1,36 @@
 namespace Holm.Battle;
 
-/// <summary>A bullet that flies. Its hits and its special paths have files of their own.</summary>
+/// <summary>
+/// A bullet that flies. The object is used over and over: all that belongs to one shot is a <see cref="Shot"/>, made anew each time, and how it
+/// moves is told by its <see cref="Flight"/>. Hits, areas, targets and the edge of the view have files of their own.
+/// </summary>
 public sealed partial class FlyBullet : Bullet
 {
+    private readonly StraightFlight m_straightFlight;
+    private readonly ReturnFlight m_returnFlight;
     private readonly Action<uint, FP> m_changeDuration;
 
-    private SkillElemBullet m_elemData = null!;
-    private FP m_shootRange;
-    private FP m_shootFlyTime;
-    private FP m_startFlyTime;
-    private bool m_isFlying;
-    private TSVector m_startPos;
-    private TSVector m_lastCheckPos;
-    private TSVector m_currFlyVel;
-    private FP m_flyDistance;
-    private bool m_isFlyDirChanged;
-    private bool m_hasGravity;
-    private FP m_graivty;
-
-    /// <summary>Of a bullet that covers any distance in the same time; 0 for the others.</summary>
-    private FP m_parabolaSpeed;
-
-    /// <summary>The caster's bonus that the velocity contains.</summary>
-    private FP m_speedAtrrEffect;
-
-    // The bullet has come to its end, and stays there for a while.
-    private bool m_reachDest;
-    private FP m_waitFreeTime;
-    private FP m_stopDurationRadio;
-
-    private TSVector m_InitScale;
-    private FP m_attrSkillRange;
-    private FP m_buffImpactScale;
-
-    private HitSceneSeries m_hitSceneSeries;
-    private HitSceneSeries m_hitSceneSeries2;
+    internal Shot m_shot;
+    private Flight m_flight;
 
     public FlyBullet()
     {
+        m_straightFlight = new StraightFlight(this);
+        m_returnFlight = new ReturnFlight(this);
+        m_flight = m_straightFlight;
         m_shootPointFunc = new ShootPointDamageFunc(this);
         m_centerShootPointFunc = new ShootPointDamageFunc(this);
         m_changeDuration = ChangeDuration;
-        m_changeRandomDir = ChangeRandomDir;
     }
 
     public FlyBulletVisualInterface VisualInter { get; } = new();
-    public SkillBulletData m_bulletData { get; private set; } = null!;
+    public SkillBulletData m_bulletData => m_shot.m_data;
 
     /// <summary>How the caster was turned when it fired.</summary>
-    public TSQuaternion m_casterQuaternion { get; private set; }
+    public TSQuaternion m_casterQuaternion => m_shot.m_casterRotation;
 
     public override string name => "FlyBullet";
-    private FP StopTime => m_bulletData.m_stopDurTime + m_stopDurationRadio;
+    private SkillElemBullet m_elemData => m_shot.m_element;
 
     public override EntityTypeDefine GetTypeId() => EntityTypeDefine.EntityFlyBullet;
 
@@ -66,30 +45,20 @@ public sealed partial class FlyBullet : Bullet
         );
         if (!BaseCreate(baseParam, side, element.m_subSkillID, element.m_impactData.m_shootId))
             return false;
-        m_elemData = element;
-        m_bulletData = element.m_bulletData;
-        m_casterQuaternion = m_caster.transform.rotation;
+        m_shot = NewShot(flyBulletParam);
+        if (flyBulletParam.firstIgnorActor != null)
+            m_reflectedList.Add(flyBulletParam.firstIgnorActor);
         if (m_bulletData.m_lockTarget)
             m_lockTarget = flyBulletParam.target;
-        m_arriveLockTarget = false;
-        m_reachDest = false;
-        m_isFlyDirChanged = false;
         // Without a target it looks for one at once.
-        m_changeLockTargetTime = m_lockTarget == null ? -m_bulletData.m_changeLockTargetInterval - 1 : Context.time;
-        m_flyDistance = m_attrSkillRange = FP.Zero;
-        m_hitSceneSeries = m_hitSceneSeries2 = default;
-        m_buffImpactScale = m_caster.BuffMgr.ProcessSkillRange(m_skillId);
-        m_stopDurationRadio = GetAttr(ActorAttrDataType.BulletFlyStopDurRadio);
-        ResetHits(flyBulletParam);
-        SetRange(flyBulletParam);
-
-        var direction = TSVecterNormalizeUtil.TSVectorNormalized(flyBulletParam.initForward);
-        SetStart(flyBulletParam.initPos, direction);
-        SetVelocity(flyBulletParam, direction);
+        m_shot.m_lockTime = m_lockTarget == null ? -m_bulletData.m_changeLockTargetInterval - 1 : Context.time;
+        SetStart(flyBulletParam.initPos);
+        SetVelocity(flyBulletParam);
         StartAreas(flyBulletParam);
-        m_startFlyTime = Context.time + m_bulletData.m_delayMove;
-        m_isFlying = m_bulletData.m_delayMove <= FP.EN2;
-        SetPath(flyBulletParam);
+        m_flight = NewFlight();
+        m_flight.OnCreate(flyBulletParam);
+        if (m_shot.m_isFlying)
+            m_flight.OnStartFly();
         if (m_bulletData.m_dynamicLifeTime)
             m_caster.Event.AddEventListener(ActorEntityEventType.ActorSkillDurationChange, m_changeDuration, this);
         CreateVisual();
@@ -100,43 +69,43 @@ public sealed partial class FlyBullet : Bullet
     {
         if (HasLeftField())
             return false;
-        m_attrSkillRange = GetAttr(ActorAttrDataType.SkillRange);
+        m_shot.m_rangeBonus = GetAttr(ActorAttrDataType.SkillRange);
         if (!m_bulletData.m_bulletParabola.open)
-            transform.Scale = m_InitScale * GetBulletImpactScale();
-        if (m_reachDest)
+            transform.Scale = m_shot.m_firstScale * GetBulletImpactScale();
+        if (m_shot.m_hasArrived)
             return Linger(nowTime);
-        if (!m_isFlying)
+        if (!m_shot.m_isFlying)
         {
-            if (nowTime < m_startFlyTime)
+            if (nowTime < m_shot.m_startTime)
                 return true;
-            m_isFlying = true;
-            OnStartFly();
+            m_shot.m_isFlying = true;
+            m_flight.OnStartFly();
         }
         else
         {
-            if (m_shootFlyTime != FP.Zero && nowTime > m_startFlyTime + m_shootFlyTime)
+            if (m_shot.m_mostFlyTime != FP.Zero && nowTime > m_shot.m_startTime + m_shot.m_mostFlyTime)
                 return ReturnOnReached();
-            if (m_startFlyTime + GetMaxTime() < nowTime)
+            if (m_shot.m_startTime + GetMaxTime() < nowTime)
                 return false;
-            if (m_hitStartFlyTime > nowTime)
+            if (m_shot.m_standsUntil > nowTime)
                 return true;
         }
         SendHitScenceEvent(nowTime);
-        return Fly(nowTime, deltaTime);
+        return Fly(nowTime);
     }
 
     /// <summary>Lets the bullet end at its next step, as if it had come to its end.</summary>
-    public void MarkWaitDestroy() => (m_reachDest, m_waitFreeTime) = (true, Context.time);
+    public void MarkWaitDestroy() => (m_shot.m_hasArrived, m_shot.m_staysUntil) = (true, Context.time);
 
     public override void OnDestroyTriggerHitSceneEvent()
     {
         if (m_bulletData.m_destroyTriggerHitScenceEvent)
-            SendHitSceneEvent(m_shootId, m_randBaseVelDir);
+            SendHitSceneEvent(m_shootId, m_shot.m_baseDirection);
     }
 
     protected override void OnDestroy()
     {
-        Context.timerMgr.DestroyTimer(ref m_randomChangeDirTimer);
+        m_flight.OnDestroy();
         EndAreas();
         ForgetHits();
         if (m_bulletData is { m_dynamicLifeTime: true } && m_caster != null)
@@ -144,57 +113,96 @@ public sealed partial class FlyBullet : Bullet
         VisualInter.Clear();
     }
 
-    private void SetRange(in CreatFlyBulletParam param)
+    private Shot NewShot(in CreatFlyBulletParam param)
     {
-        m_shootRange = m_bulletData.m_shootRange * param.rangeRatio;
-        if (m_bulletData.m_lockPosAsRange && param.target != null)
-            m_shootRange = TSVector.Distance(param.target.Position, param.initPos);
-        else if (m_bulletData.m_lockPosAsRange && param.hasDestPos)
-            m_shootRange = TSVector.Distance(param.destPos, param.initPos);
-        var flyTime = m_bulletData.m_bulletParabola.m_flyTime;
-        m_parabolaSpeed = flyTime > FP.Zero ? m_shootRange / flyTime : FP.Zero;
-        m_shootFlyTime = (FP.One + GetAttr(ActorAttrDataType.SkillDuration)) * m_bulletData.m_shootFlyTime;
+        var data = param.elemData.m_bulletData;
+        var direction = TSVecterNormalizeUtil.TSVectorNormalized(param.initForward);
+        return new Shot
+        {
+            m_element = param.elemData,
+            m_data = data,
+            m_casterRotation = m_caster.transform.rotation,
+            m_isFlying = data.m_delayMove <= FP.EN2,
+            m_startTime = Context.time + data.m_delayMove,
+            m_baseDirection = direction,
+            m_range = GetRange(param),
+            m_mostFlyTime = (FP.One + GetAttr(ActorAttrDataType.SkillDuration)) * data.m_shootFlyTime,
+            m_fliesBack = data.m_flyBack || GetAttr(ActorAttrDataType.BulletFlyBack) > FP.Zero,
+            m_stayTime = data.m_stopDurTime + GetAttr(ActorAttrDataType.BulletFlyStopDurRadio),
+            m_buffBonus = m_caster.BuffMgr.ProcessSkillRange(m_skillId),
+            m_damageRatio = param.damageRatio,
+            m_reflections = param.firstIgnorActor != null ? 1 : 0,
+            m_throughBonus = GetAttr(ActorAttrDataType.BulletThrough),
+            m_lastHitActor = param.firstIgnorActor,
+            m_lastHitTime = Context.time,
+            m_firstIgnoredActor = param.firstIgnorActor,
+            m_sharedLimit = param.m_shardLimit,
+            m_isRanged = SkillConfigMgr.Instance.GetSkillBaseConfig(m_skillId) is { SkillRangeType: 1 },
+            m_previousPos = ToGround(param.initPos),
+            m_lastViewDirection = TSVector.forward,
+        };
+    }
+
+    private Flight NewFlight() =>
+        m_bulletData.m_flyBulletMoveMode.m_flyBulletMoveType switch
+        {
+            FlyBulletMoveType.MoveRandomChangeDir => new RandomFlight(this),
+            FlyBulletMoveType.MoveBezier => new BezierFlight(this),
+            FlyBulletMoveType.MoveDiagonal => new DiagonalFlight(this),
+            FlyBulletMoveType.Parabola => new ParabolaFlight(this),
+            FlyBulletMoveType.AroundFly => new OrbitFlight(this),
+            // Most bullets: they need nothing new.
+            _ => m_straightFlight,
+        };
+
+    private static FP GetRange(in CreatFlyBulletParam param)
+    {
+        var data = param.elemData.m_bulletData;
+        if (data.m_lockPosAsRange && param.target != null)
+            return TSVector.Distance(param.target.Position, param.initPos);
+        if (data.m_lockPosAsRange && param.hasDestPos)
+            return TSVector.Distance(param.destPos, param.initPos);
+        return data.m_shootRange * param.rangeRatio;
     }
 
     /// <summary>What starts near the ground starts on it.</summary>
-    private void SetStart(TSVector position, TSVector direction)
+    private void SetStart(TSVector position)
     {
-        m_lastCheckPos = m_startPos = position;
+        m_shot.m_lastCheckPos = m_shot.m_startPos = position;
         if (position.y <= FP.EN1)
-            m_lastCheckPos.y = MoveUtil.BulletDefultHeight;
+            m_shot.m_lastCheckPos.y = MoveUtil.BulletDefultHeight;
         if (position.y < FP.EN1)
-            m_startPos.y = MoveUtil.BulletDefultHeight;
-        m_viewLastPos2D = ToGround(position);
-        SetPosition(m_startPos);
-        SetForward(direction);
+            m_shot.m_startPos.y = MoveUtil.BulletDefultHeight;
+        SetPosition(m_shot.m_startPos);
+        SetForward(m_shot.m_baseDirection);
         var effect = m_bulletData.m_bulletEffect;
         if (effect.m_scaleType == ScaleType.SCALE_WHOLE)
             transform.SetScale(effect.m_scale);
         else
             transform.SetScale(effect.m_scaleX, effect.m_scaleY, effect.m_scaleZ);
-        m_InitScale = transform.Scale;
+        m_shot.m_firstScale = transform.Scale;
     }
 
-    private void SetVelocity(in CreatFlyBulletParam param, TSVector direction)
+    private void SetVelocity(in CreatFlyBulletParam param)
     {
-        m_randBaseVelDir = direction;
-        m_currFlyVel = direction * m_bulletData.m_initMoveSpeed;
+        m_shot.m_speedBonus = GetAttr(ActorAttrDataType.BulletFlySpeed);
+        var flyTime = m_bulletData.m_bulletParabola.m_flyTime;
+        m_shot.m_fixedSpeed = flyTime > FP.Zero ? m_shot.m_range / flyTime : FP.Zero;
+        m_shot.m_velocity = m_shot.m_baseDirection * m_bulletData.m_initMoveSpeed;
         SetGravity(param);
-        m_speedAtrrEffect = GetAttr(ActorAttrDataType.BulletFlySpeed);
-        m_currFlyVel *= FP.One + m_speedAtrrEffect;
-        if (m_parabolaSpeed > FP.Zero)
-            m_currFlyVel = direction * m_parabolaSpeed;
+        m_shot.m_velocity *= FP.One + m_shot.m_speedBonus;
+        if (m_shot.m_fixedSpeed > FP.Zero)
+            m_shot.m_velocity = m_shot.m_baseDirection * m_shot.m_fixedSpeed;
     }
 
     /// <summary>Throws the bullet so that it comes down where it is aimed at. One that hits actors flies level.</summary>
     private void SetGravity(in CreatFlyBulletParam param)
     {
-        m_hasGravity = false;
-        m_graivty = FP.Zero;
-        var (data, isFixed) = (m_bulletData, m_bulletData.m_gravityHitDistance > FP.EN4);
+        var (data, height) = (m_bulletData, m_shot.m_startPos.y);
+        var isFixed = data.m_gravityHitDistance > FP.EN4;
         if (!data.m_hasGravity || data.m_gravity <= FP.EN2 || (!param.hasDestPos && !isFixed))
             return;
-        var distance = isFixed ? data.m_gravityHitDistance : MoveUtil.GetXZForward(param.destPos, m_startPos).magnitude;
+        var distance = isFixed ? data.m_gravityHitDistance : MoveUtil.GetXZForward(param.destPos, m_shot.m_startPos).magnitude;
         if (distance <= FP.EN2)
             return;
         var speed = data.m_initMoveSpeed;
@@ -204,11 +212,11 @@ public sealed partial class FlyBullet : Bullet
                 : distance * 2 / (speed + TSMath.Sqrt(data.m_acceSpeed * 2 * distance + speed * speed));
         if (time <= FP.EN1)
             return;
-        m_hasGravity = true;
-        if (m_elemData.m_layerMask.m_maskActor || m_startPos.y <= FP.EN3)
+        m_shot.m_hasGravity = true;
+        if (m_elemData.m_layerMask.m_maskActor || height <= FP.EN3)
             return;
-        m_graivty = data.m_gravity;
-        m_currFlyVel.y += (m_graivty * FP.Half * time * time - m_startPos.y) / time;
+        m_shot.m_gravity = data.m_gravity;
+        m_shot.m_velocity.y += (data.m_gravity * FP.Half * time * time - height) / time;
     }
 
     /// <summary>Beyond the field's sides, with no bounce left to come back.</summary>
@@ -217,22 +225,22 @@ public sealed partial class FlyBullet : Bullet
         var x = transform.position.x;
         if (x <= Context.battleCfgData.SceneBoundaryRight + FP.EN1 && x >= Context.battleCfgData.SceneBoundaryLeft - FP.EN1)
             return false;
-        return StopTime <= FP.Zero && GetSceneReflectCount() <= m_hitSceneCount;
+        return m_shot.m_stayTime <= FP.Zero && GetSceneReflectCount() <= m_shot.m_bounces;
     }
 
     private bool Linger(FP nowTime)
     {
-        if (nowTime > m_waitFreeTime)
+        if (nowTime > m_shot.m_staysUntil)
             return false;
         FireAreas(nowTime);
         SendHitScenceEvent(nowTime);
         return true;
     }
 
-    private bool Fly(FP nowTime, FP deltaTime)
+    private bool Fly(FP nowTime)
     {
         var velocity = GetVelocity();
-        if (MoveType != FlyBulletMoveType.AroundFly && velocity.IsNearlyZero())
+        if (!m_flight.CanHover && velocity.IsNearlyZero())
         {
             BLogger.Warning("fly bullet vel is zero. skillId:{0}", m_skillId);
             return false;
@@ -240,104 +248,47 @@ public sealed partial class FlyBullet : Bullet
         var direction = velocity.normalized;
         CheckHighWall();
         CheckBulletBeHit(direction);
-        if (m_isFlyBacking || MoveType is FlyBulletMoveType.AroundFly or FlyBulletMoveType.MoveBezier)
-        {
-            if (!FlySpecial(nowTime, deltaTime, velocity, direction))
-                return false;
-        }
-        else if (!FlyStraight(nowTime, deltaTime, ref velocity, ref direction))
-        {
+        var flight = m_shot.m_isOnWayBack ? m_returnFlight : m_flight;
+        var result = flight.Fly(ref velocity, ref direction);
+        if (result == FlightResult.Arrives)
             return EndFlight();
-        }
+        if (result == FlightResult.Ends)
+            return false;
         FollowLockTarget();
         FireAreas(nowTime);
-        return CheckView(deltaTime, velocity, direction);
+        return CheckView(velocity, direction);
     }
 
     /// <summary>Brings the velocity up to date with the caster's bonus.</summary>
     private TSVector GetVelocity()
     {
-        if (m_parabolaSpeed > FP.Zero)
-            return m_currFlyVel;
+        if (m_shot.m_fixedSpeed > FP.Zero)
+            return m_shot.m_velocity;
         var bonus = GetAttr(ActorAttrDataType.BulletFlySpeed);
-        var velocity = m_currFlyVel * (FP.One + bonus) / (FP.One + m_speedAtrrEffect);
-        m_speedAtrrEffect = bonus;
+        var velocity = m_shot.m_velocity * (FP.One + bonus) / (FP.One + m_shot.m_speedBonus);
+        m_shot.m_speedBonus = bonus;
         return velocity;
-    }
-
-    /// <summary>Moves the bullet by its velocity. False when a hit or the range ends its flight.</summary>
-    private bool FlyStraight(FP nowTime, FP deltaTime, ref TSVector velocity, ref TSVector direction)
-    {
-        // What hits and areas do to the speed is no part of the velocity, or it would count anew in each step.
-        var ownSpeed = velocity.magnitude;
-        var speed = CalAfterHitActorSpeed(ownSpeed);
-        var isHoming = IsHoming(nowTime);
-        var isTurned = isHoming || m_isRotateToRandomTarget;
-        if (m_isRotateToRandomTarget)
-            direction = RotateToRandomDir(direction, deltaTime);
-        if (isHoming)
-            direction = RotateToLockTarget(direction, deltaTime);
-
-        var position = transform.position;
-        if (!CheckBulletHit(nowTime, ref position, ref direction, out var hasReflect))
-            return false;
-        if (isTurned || hasReflect)
-        {
-            velocity = direction * ownSpeed;
-            m_isFlyDirChanged = true;
-        }
-        if (hasReflect)
-            AfterReflect(direction, ref velocity);
-        MoveTo(position, position + direction * speed * deltaTime, direction);
-        Accelerate(deltaTime, velocity, direction);
-        m_flyDistance += speed * deltaTime;
-        ShowScale();
-        if (m_shootRange <= FP.EN4 || m_flyDistance < m_shootRange)
-            return true;
-        if (!m_needFlyBack && m_bulletData.m_outRangeAction == SkillBulletOutRangeAction.ActionHitScene)
-            SendHitSceneEvent(m_shootId, direction);
-        return false;
-    }
-
-    private void AfterReflect(TSVector direction, ref TSVector velocity)
-    {
-        m_isRotateToRandomTarget = false;
-        m_randBaseVelDir = direction;
-        var friction = m_bulletData.m_gravityHitFriction;
-        if (friction > FP.EN4)
-            velocity.y = velocity.y > FP.Zero ? TSMath.Max(velocity.y - friction, FP.Zero) : TSMath.Min(velocity.y + friction, FP.Zero);
-    }
-
-    private void Accelerate(FP deltaTime, TSVector velocity, TSVector direction)
-    {
-        var acceleration = direction * m_bulletData.m_acceSpeed;
-        if (m_hasGravity)
-            acceleration.y = -m_graivty;
-        if (MoveType == FlyBulletMoveType.Parabola)
-            acceleration.z = -MoveParam.m_gravity;
-        m_isFlyDirChanged |= m_hasGravity || MoveType == FlyBulletMoveType.Parabola;
-        m_currFlyVel = velocity + acceleration * deltaTime;
     }
 
     private bool EndFlight()
     {
-        if (!m_needFlyBack)
+        if (!m_shot.m_fliesBack)
             return ReturnOnReached();
-        m_isFlyBacking = m_isFlyDirChanged = true;
+        m_shot.m_isOnWayBack = m_shot.m_isTurned = true;
         return true;
     }
 
     /// <summary>False when there is nothing to stay for.</summary>
     private bool ReturnOnReached()
     {
-        m_reachDest = true;
-        m_waitFreeTime = Context.time + StopTime;
-        return StopTime > FP.EN3;
+        m_shot.m_hasArrived = true;
+        m_shot.m_staysUntil = Context.time + m_shot.m_stayTime;
+        return m_shot.m_stayTime > FP.EN3;
     }
 
     private FP GetMaxTime() => m_bulletData.m_dynamicLifeTime ? BattleCoreConfig.MaxDynamicBulletLife : BattleCoreConfig.MaxBulletLife;
 
-    private FP GetBulletImpactScale() => FP.One + m_attrSkillRange + m_bulletImpactScale + m_buffImpactScale;
+    private FP GetBulletImpactScale() => FP.One + m_shot.m_rangeBonus + m_shot.m_areaScale + m_shot.m_buffBonus;
 
     private static TSVector2 ToGround(TSVector position) => new(position.x, position.z);
 
@@ -345,30 +296,30 @@ public sealed partial class FlyBullet : Bullet
     private void ChangeDuration(uint skillID, FP durationTime)
     {
         if (skillID == m_skillId)
-            m_shootFlyTime = durationTime;
+            m_shot.m_mostFlyTime = durationTime;
     }
 
     private void SendHitScenceEvent(FP nowTime)
     {
         if (m_bulletData.m_sendHitScenceEvent)
-            Send(ref m_hitSceneSeries, m_bulletData.m_hitScenceEventParam);
+            Send(ref m_shot.m_hitSceneSeries, m_bulletData.m_hitScenceEventParam);
         if (m_bulletData.m_sendHitScenceEvent2)
-            Send(ref m_hitSceneSeries2, m_bulletData.m_hitScenceEventParam2);
+            Send(ref m_shot.m_hitSceneSeries2, m_bulletData.m_hitScenceEventParam2);
 
         void Send(ref HitSceneSeries series, SkillBulletHitSceneParam param)
         {
-            if (series.IsDue(param, m_startFlyTime, nowTime))
-                SendHitSceneEvent(param.m_shootId, m_randBaseVelDir, this);
+            if (series.IsDue(param, m_shot.m_startTime, nowTime))
+                SendHitSceneEvent(param.m_shootId, m_shot.m_baseDirection, this);
         }
     }
 
-    private void ShowScale()
+    internal void ShowScale()
     {
         if (VisualInter.FlyBulletScaleChage is not { } call)
             return;
         try
         {
-            call(m_flyDistance, m_shootRange, m_InitScale * GetBulletImpactScale());
+            call(m_shot.m_distance, m_shot.m_range, m_shot.m_firstScale * GetBulletImpactScale());
         }
         catch (Exception e)
         {
@@ -377,37 +328,37 @@ public sealed partial class FlyBullet : Bullet
     }
 
     /// <summary>Moves on from where the hits were checked.</summary>
-    private void MoveTo(TSVector checkedPosition, TSVector position, TSVector direction)
+    internal void MoveTo(TSVector checkedPosition, TSVector position, TSVector direction)
     {
-        m_viewLastPos2D = ToGround(m_lastCheckPos);
-        m_lastCheckPos = checkedPosition;
+        m_shot.m_previousPos = ToGround(m_shot.m_lastCheckPos);
+        m_shot.m_lastCheckPos = checkedPosition;
         SetPosition(position);
         ChangeFlyForward(direction);
     }
 
-    private void SetPosition(TSVector position)
+    internal void SetPosition(TSVector position)
     {
-        if (m_hasCenterShootPointFunc)
+        if (m_shot.m_hasCenterArea)
             m_centerShootPointFunc.SetPosition(position);
-        if (m_hasShootPointFunc)
+        if (m_shot.m_hasArea)
             m_shootPointFunc.SetPosition(position);
         transform.position = position;
     }
 
-    private void SetForward(TSVector forward)
+    internal void SetForward(TSVector forward)
     {
-        if (m_hasCenterShootPointFunc)
+        if (m_shot.m_hasCenterArea)
             m_centerShootPointFunc.SetForward(forward);
-        if (m_hasShootPointFunc)
+        if (m_shot.m_hasArea)
             m_shootPointFunc.SetForward(forward);
         transform.SetForwardNormal(TSVecterNormalizeUtil.TSVectorNormalized(forward));
     }
 
     private void ChangeFlyForward(TSVector direction)
     {
-        if (!m_isFlyDirChanged || !m_bulletData.m_syncRotForward)
+        if (!m_shot.m_isTurned || !m_bulletData.m_syncRotForward)
             return;
-        m_isFlyDirChanged = false;
+        m_shot.m_isTurned = false;
         SetForward(direction);
     }
 }
