@@ -146,8 +146,15 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
     private GameTimer? m_delayJumpTimer;
 
     /// <summary>Whether a way can be taken; the player is told why not.</summary>
-    public bool CheckFuncValid(GetGoodsWayConfig? way) =>
-        way != null && (way.FuncID == 0 || FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID, true));
+    public bool CheckFuncValid(GetGoodsWayConfig? way, bool showTips = true) =>
+        way != null && (way.FuncID == 0 || FuncOpenMgr.Instance.CheckFuncOpenUint(way.FuncID, showTips));
+
+    /// <summary>Whether a way of the table leads anywhere now, for whoever would leave his window for it.</summary>
+    /// <param name="showTips">Tells the player why not.</param>
+    public bool CanJump(uint jumpID, bool showTips) =>
+        ItemConfigMgr.Instance.GetGetGoodsWayConfig(jumpID) is { ParameterList: [var key, ..] } way
+        && CheckFuncValid(way, showTips)
+        && (!m_dicUIJumpAction.TryGetValue((JumpKey)key, out var jump) || IsOpen(jump, showTips));
 
     /// <summary>Takes a way of the table; false when there is none or its function is locked.</summary>
     public bool JumpUI(uint jumpID) => TakeWay(jumpID, true);
@@ -193,17 +200,23 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
         return true;
     }
 
-    private static void Run(Jump jump, JumpArgs args, bool clears)
+    private static bool IsOpen(Jump jump, bool showTips)
     {
-        if (jump.Func is { } func && !FuncOpenMgr.Instance.CheckFuncOpen(func, true) || jump.NeedsFirst && !args.HasFirst)
-            return;
-        if (jump.Activity is { } activity && !ActivityDataMgr.Instance.IsActivtyOpen(activity))
-        {
+        if (jump.Func is { } func && !FuncOpenMgr.Instance.CheckFuncOpen(func, showTips))
+            return false;
+        if (jump.Activity is not { } activity || ActivityDataMgr.Instance.IsActivtyOpen(activity))
+            return true;
+        if (showTips)
             UIManager.ShowTipMsg(
                 G.R(activity == ActivityType.ACTIVITY_TYPE_UP_POOL_BUY_BOX ? Texts.Hub.UpPoolClosed : Texts.Hub.ModeEnded)
             );
+        return false;
+    }
+
+    private static void Run(Jump jump, JumpArgs args, bool clears)
+    {
+        if (jump.NeedsFirst && !args.HasFirst || !IsOpen(jump, true))
             return;
-        }
         if (jump.Tab is not { } tab)
         {
             // The window opens over the one that the player is in, and leads back there.

@@ -51,12 +51,15 @@ public sealed partial class GetitemTipsItem : UIEventItem<GetitemTipsItem>
     {
         (m_taskJump, m_closecallback) = (way.WayId, closecallback);
         m_textDesc.text = way.WayName;
+        m_btngo.IsPromising = UIJumpMgr.Instance.CanJump(way.WayId, showTips: false);
     }
 
     protected override void RegisterEvent() => m_btngo.onClick.AddListener(Go);
 
     private void Go()
     {
+        if (!UIJumpMgr.Instance.CanJump(m_taskJump, showTips: true))
+            return;
         m_closecallback?.Invoke();
         UISys.Mgr.CloseWindow<GetItemTipsUI>();
         UIJumpMgr.Instance.JumpUI(m_taskJump);

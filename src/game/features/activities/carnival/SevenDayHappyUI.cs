@@ -99,7 +99,7 @@ public sealed partial class SevenDayHappyUIDayItem : UIEventItem<SevenDayHappyUI
     }
 }
 
-public sealed class SevenDayHappyUITaskItem : GoalRow
+public sealed class SevenDayHappyUITaskItem : TaskRow
 {
     private CSCarnivalSubTaskCfgEntry m_subCfg = new();
 
@@ -118,8 +118,8 @@ public sealed class SevenDayHappyUITaskItem : GoalRow
         var colour = progress == step.MaxProgress ? "#5A9C2E" : "#876243";
         var numbers = step.MaxProgress == 0 ? "" : $" <color={colour}>({progress}/{step.MaxProgress})</color>";
 
-        var state = ClaimButton.StateOf(data.HaveDrawn != 0, data.CompleteTime != 0, step.JumpWin != 0);
-        ShowGoal(Carnival.GetTaskCfg(taskId)?.TaskTitle + numbers, progress, step.MaxProgress, state, hasNumbers: false);
+        var goal = Carnival.GetTaskCfg(taskId)?.TaskTitle + numbers;
+        ShowTask(goal, progress, step.MaxProgress, data.HaveDrawn != 0, data.CompleteTime != 0, step.JumpWin, hasNumbers: false);
         ShowRewards(step.TaskBootyList);
         ShowPoints(step.TaskPoint);
     }
@@ -128,12 +128,6 @@ public sealed class SevenDayHappyUITaskItem : GoalRow
     {
         if (Carnival.GetTaskCfg((int)m_subCfg.TaskID)?.Days <= Carnival.CurDay)
             WelfareNetMgr.Instance.ReqDrawnCarnivalTaskAward(m_subCfg.TaskID, m_subCfg.TaskSubID);
-    }
-
-    protected override void OnGo()
-    {
-        UISys.Mgr.CloseWindow<SevenDayHappyUI>();
-        UIJumpMgr.Instance.JumpUI(m_subCfg.JumpWin);
     }
 }
 

@@ -17,7 +17,7 @@ public sealed partial class XFCFTaskLiftPage : XFCFPageBase
     }
 }
 
-public sealed class XFCFTaskItem : GoalRow
+public sealed class XFCFTaskItem : TaskRow
 {
     private XFCFTaskData m_taskData = null!;
 
@@ -25,8 +25,8 @@ public sealed class XFCFTaskItem : GoalRow
     {
         m_taskData = task;
         var (cfg, progress) = (task.Cfg, task.Data?.Progress ?? 0);
-        var state = ClaimButton.StateOf(task.HaveDrawn, task.IsComplete, cfg.JumpID != 0);
-        ShowGoal($"{cfg.TaskDesc} ({progress}/{cfg.MaxProgress})", progress, cfg.MaxProgress, state, hasNumbers: false);
+        var goal = $"{cfg.TaskDesc} ({progress}/{cfg.MaxProgress})";
+        ShowTask(goal, progress, cfg.MaxProgress, task.HaveDrawn, task.IsComplete, cfg.JumpID, hasNumbers: false);
         ShowRewards(cfg.BootyAwardList);
     }
 
@@ -34,12 +34,6 @@ public sealed class XFCFTaskItem : GoalRow
     {
         if (m_taskData.IsAchieve)
             XFCFNetMgr.Instance.SendImmortalCelebrationTaskReq(m_taskData.Cfg.TaskID, m_taskData.Cfg.Stage);
-    }
-
-    protected override void OnGo()
-    {
-        UISys.Mgr.CloseWindow<XFCFMainUI>();
-        UIJumpMgr.Instance.JumpUI(m_taskData.Cfg.JumpID);
     }
 }
 

@@ -104,27 +104,14 @@ public sealed partial class MissionAchievementPage : ChildPageBase
     }
 }
 
-/// <summary>A row of the missions' window, which Go closes.</summary>
-public abstract class MissionRow : GoalRow
-{
-    protected uint JumpID { get; set; }
-
-    protected override void OnGo()
-    {
-        UISys.Mgr.CloseWindow<MissionUI>();
-        UIJumpMgr.Instance.JumpUI(JumpID);
-    }
-}
-
-public sealed class MissionDailyUIItem : MissionRow
+public sealed class MissionDailyUIItem : TaskRow
 {
     public void SetValue(CSDailyMissionEntry entry)
     {
         if (MissionAchieveConfigMgr.Instance.GetDailyMissionCfg(entry.MissionID) is not { } mission)
             return;
-        JumpID = mission.JumpID;
-        var state = ClaimButton.StateOf(entry.HaveDrawn != 0, entry.CompleteTime != 0, JumpID != 0);
-        ShowGoal(mission.MissionDesc, entry.Progress, Math.Max(entry.ProgressMax, 1), state);
+        var target = Math.Max(entry.ProgressMax, 1);
+        ShowTask(mission.MissionDesc, entry.Progress, target, entry.HaveDrawn != 0, entry.CompleteTime != 0, mission.JumpID);
         ShowPoints(entry.ActiveDegree);
         ShowRewards(mission.RewardId == 0 ? null : BootyConfigMgr.Instance.GetBootyConfigByBootyID((int)mission.RewardId));
     }
@@ -132,14 +119,12 @@ public sealed class MissionDailyUIItem : MissionRow
     protected override void OnClaim() => MissionNetMgr.Instance.RequestDailyAllAward();
 }
 
-public sealed class MissionAchievePageItem : MissionRow
+public sealed class MissionAchievePageItem : TaskRow
 {
     public void SetValue(MissionAchieveInfo info)
     {
         var row = info.BaseConfig;
-        JumpID = row.JumpID;
-        var state = ClaimButton.StateOf(info.HaveDrawn, info.IsDone, JumpID != 0);
-        ShowGoal(row.Desc, info.AchieveEntry?.Progress ?? 0, Math.Max(row.MaxProgress, 1), state);
+        ShowTask(row.Desc, info.AchieveEntry?.Progress ?? 0, Math.Max(row.MaxProgress, 1), info.HaveDrawn, info.IsDone, row.JumpID);
         ShowRewards(info.Booties);
     }
 
