@@ -32,6 +32,7 @@ public sealed partial class WeaponDevelopAutoStartUI : UIWindow
         m_goCan.SetActive(HasPrivilege);
         m_goCant.SetActive(!HasPrivilege);
         m_textBtn.text = G.R(HasPrivilege ? Texts.Weapons.AutoStart : Texts.Weapons.GetCard);
+        m_btnUse.IsPromising = HasPrivilege || MonthlyCardDataMgr.Instance.CheckActiveIsOpen();
     }
 
     protected override void OnDestroy()
