@@ -50,6 +50,7 @@ public sealed partial class BagWeaponElementTipsItem : UIWindowWidget
         (m_weaponId, m_holeID) = (weaponId, (uint)(holeElementData?.HoleID ?? 0));
         SetElementItemInfo(itemInfo);
         Offer(m_btnRecast, holeElementData != null ? m_btnReplace : m_btnInlay);
+        m_btnInlay.IsPromising = BagWeaponDataMgr.Current?.GetBagWeaponData(weaponId)?.IsHoleOpen(1) == true;
     }
 
     protected override void BindMemberProperty() => m_item = CreateWidget<RewardItem>(m_itemIcon)!;
@@ -121,7 +122,7 @@ public sealed partial class BagWeaponElementTipsItem : UIWindowWidget
             return;
         var hole = weapon.GetHighQualityHole(m_itemInfo) is > 0 and var weaker ? weaker : weapon.GetWeaponHaveNullHole();
         if (hole == 0)
-            UIManager.ShowTipMsg(G.R(Texts.Weapons.NoHole));
+            UIManager.ShowTipMsg(G.R(weapon.IsHoleOpen(1) ? Texts.Weapons.NoHole : Texts.Weapons.HoleLocked));
         else
             Inlay(hole);
     }
