@@ -37,15 +37,16 @@ public sealed class Wings : Image
     {
         if (sprite == null)
             return;
-        var (area, uv, edge) = (rectTransform.rect, sprite.uv, EdgeOf(sprite.name));
+        var (area, uv) = (rectTransform.rect, sprite.uv);
         AddStrip(-Width / 2, Width / 2, 1, Width - 1);
         if (m_isDrawnOn)
             return;
-        for (var (x, isMirrored) = (Width / 2, true); x < Reach; x += edge, isMirrored = !isMirrored)
+        const float Edge = Width - 1;
+        for (var (x, isMirrored) = (Width / 2, true); x < Reach; x += Edge, isMirrored = !isMirrored)
         {
-            var (near, far) = isMirrored ? (1f, edge) : (edge, 1f);
-            AddStrip(-x - edge, -x, far, near);
-            AddStrip(x, x + edge, Width - near, Width - far);
+            var (near, far) = isMirrored ? (1f, Edge) : (Edge, 1f);
+            AddStrip(-x - Edge, -x, far, near);
+            AddStrip(x, x + Edge, Width - near, Width - far);
         }
 
         void AddStrip(float left, float right, float from, float to) =>
@@ -78,12 +79,4 @@ public sealed class Wings : Image
             m_sides[i].sceneObject.SetActive(m_isDrawnOn);
         }
     }
-
-    /// <summary>How much of a picture lies beside what must be there only once.</summary>
-    private static float EdgeOf(string picture) =>
-        picture switch
-        {
-            "guild-site-1" or "guild-site-2" or "guild-site-3" => 47,
-            _ => Width - 1,
-        };
 }
