@@ -275,7 +275,7 @@ public sealed class TextLayout
         var (left, right) = (all[before].codePoint, all[at].codePoint);
         if (right == 0 || IsBlank(right) || IsIn(ClosingMarks, right) || IsIn(OpeningMarks, left))
             return false;
-        return IsBlank(left) || left == '-' || IsIdeograph(left) || IsIdeograph(right);
+        return IsBlank(left) || left == '-' && right is < '0' or > '9' || IsIdeograph(left) || IsIdeograph(right);
     }
 
     private static bool IsIn(string marks, int codePoint) => codePoint < 0x10000 && marks.Contains((char)codePoint);

@@ -22,6 +22,8 @@ public sealed class TextTests : EngineTest
     [InlineData("one two three", 80, "one two |three")]
     [InlineData("one\n\ntwo\n", 1000, "one||two|")]
     [InlineData("", 100, "")]
+    [InlineData("Chapters 6-10", 110, "Chapters |6-10")]
+    [InlineData("a well-packed bag", 80, "a well-|packed |bag")]
     // 20 wide each: a line ends between any two, but no closing mark begins one and no opening mark ends one
     [InlineData("守护城墙的人", 60, "守护城|墙的人")]
     [InlineData("守护城，墙的人", 60, "守护|城，|墙的人")]
