@@ -28,6 +28,8 @@ public sealed partial class ManHuaBookShelfPage : ChildPageBase
     {
         m_bookList = ManHuaDataMgr.Instance.GetBookShelfList();
         m_goEmpty.SetActive(m_bookList.Count == 0);
+        // Below a single board there is room for more.
+        m_goRest.SetActive(m_bookList.Count == ManHuaDataMgr.BooksInRow);
         m_goFight.SetActive(m_bookList.Count > 0);
         m_textFight.text = $"{ManHuaDataMgr.Instance.FightVal}";
         m_list.SetItemCount(m_bookList.Count / ManHuaDataMgr.BooksInRow);
