@@ -70,6 +70,7 @@ public sealed partial class PetSkillDesUi : UIWindow
         }
         UICommonCfg.SetSprite(m_imgIcon, kind.SkillIcon);
         m_textName.text = kind.EffectNameDesc;
+        m_textDeed.text = kind.EffectDesc.Split('\n')[0];
         m_textDesc.text = PetWords.FirstSkills(pet);
     }
 }
