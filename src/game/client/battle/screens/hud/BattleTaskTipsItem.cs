@@ -13,12 +13,14 @@ public sealed partial class BattleTaskTipsItem : UIWindowWidget
         RestTime = 0.4f,
         GoneTime = 0.2f;
 
-    // From the middle: at the edge of a narrow window, and beside the road in a wide one.
+    // In a fight, from the middle: at the edge of a narrow window, and beside the road in a wide one. From above: below the bars, and so clear of what is hit.
     private const float EdgeRoom = 52,
-        BesideRoad = 430;
+        BesideRoad = 430,
+        BelowBars = 160;
 
     private static readonly Vector2 s_mergerTaskPos = new(323, -470),
-        s_fightTaskPos = new(323, -400);
+        s_above = new(34, 40),
+        s_beside = new(-42, -48);
 
     private readonly Queue<uint> m_taskQueue = [];
     private GameRoutine? m_routine;
@@ -37,14 +39,18 @@ public sealed partial class BattleTaskTipsItem : UIWindowWidget
         m_routine = StartRoutine(nameof(BattleTaskTipsItem), ShowQueue());
     }
 
-    public void OnLevelStageChg(BattleGamePlayStage stage) =>
-        m_rectTaskPos.anchoredPosition =
-            stage == BattleGamePlayStage.FightStage
-                ? s_fightTaskPos with
-                {
-                    x = Math.Min(UISys.Mgr.GetCanvasRectTransformWidthAndHeight().x / 2 - EdgeRoom, BesideRoad),
-                }
-                : s_mergerTaskPos;
+    public void OnLevelStageChg(BattleGamePlayStage stage)
+    {
+        var isFight = stage == BattleGamePlayStage.FightStage;
+        var screen = UISys.Mgr.GetCanvasRectTransformWidthAndHeight();
+        m_rectTaskPos.anchoredPosition = isFight
+            ? new Vector2(
+                Math.Min(screen.x / 2 - EdgeRoom, BesideRoad),
+                screen.y - ((RectTransform)m_transform.parent!).rect.height - BelowBars
+            )
+            : s_mergerTaskPos;
+        m_rectTaskTips.anchoredPosition = isFight ? s_beside : s_above;
+    }
 
     protected override void OnDestroy()
     {
