@@ -26,6 +26,9 @@ public sealed partial class BattleSys
         }
     }
 
+    /// <summary>The player has given up his last battle.</summary>
+    public bool WasLeft { get; private set; }
+
     /// <summary>A developers' switch: every battle is played twice and compared.</summary>
     public static bool IsNeedStepDebug { get; set; }
 
@@ -38,7 +41,7 @@ public sealed partial class BattleSys
             m_sampleJumpType = SampleLevelOverJumeType.None;
             MakeWay();
         }
-        (m_clientOnly, IsSingleMode) = (false, resData.PlayerCnt == 1);
+        (m_clientOnly, IsSingleMode, WasLeft) = (false, resData.PlayerCnt == 1, false);
         var handle = new SvrBattleParamHandle(resData);
         DataMgr.Clear();
         DataMgr.BattleGID = resData.BattleGID;
@@ -91,7 +94,7 @@ public sealed partial class BattleSys
     {
         if (!m_clientOnly)
         {
-            m_hasLeft = true;
+            m_hasLeft = WasLeft = true;
             // What is decided stays so, though the server hasn't heard of it yet.
             if (m_waitReq is not { IsOpen: true })
                 ReqBattleFin(!fromFightFailed);

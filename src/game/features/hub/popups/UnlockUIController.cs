@@ -126,7 +126,8 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
     /// <summary>After a login, to build it has taken most of this frame. After a battle a window may come back at once, and belongs over the popups.</summary>
     private void OnMainUIShowed()
     {
-        m_hasToldNews = false;
+        // Whoever has just given up is sold nothing either.
+        m_hasToldNews = m_isEntered && BattleSys.Instance.WasLeft;
         if (m_isEntered)
             Check();
         else
