@@ -52,5 +52,5 @@ public sealed partial class FightChangeUI : UIWindow
 
     private void Play(string state) => m_goNode.GetComponent<Animator>()!.Play(state);
 
-    private static string Write(double fight) => ((uint)fight).ToString("N0", CultureInfo.InvariantCulture);
+    private static string Write(double fight) => $"{(uint)fight}";
 }
