@@ -7,6 +7,6 @@ public interface IChaoZhiLiBaoUI
     void ShowChaoZhiLiBaoUI();
     void UpdataChaoZhiLiBaoInfo();
 
-    /// <summary>The packs were looked at, so they need no dot.</summary>
+    [Unraised]
     void UpdateUIMainPageRed();
 }

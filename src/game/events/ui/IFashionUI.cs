@@ -33,7 +33,7 @@ public interface IFashionUI
     /// <summary>Costumes or skins have come, or were changed.</summary>
     void UpdateFashionData();
 
-    /// <summary>The skills of new costumes were seen, or others have come.</summary>
+    [Unraised]
     void OnFashionNewSkillRedStateChange();
     void ActiveWeaponFashionSuccess(uint fashionId);
     void ShowFashionUI(int pageType);

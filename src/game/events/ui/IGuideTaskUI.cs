@@ -9,6 +9,6 @@ public interface IGuideTaskUI
     /// <summary>The last task was paid, so its button goes.</summary>
     void HideGuideTaskBtn(bool isHide);
 
-    /// <summary>The player has looked at the tasks, so they need no dot.</summary>
+    [Unraised]
     void RefreshRed();
 }

@@ -22,7 +22,7 @@ public interface IHeadSettingUI
     [Unraised]
     void OnNewCanActiveHeadIconChange();
 
-    /// <summary>The player has looked at his page, so it needs no dot.</summary>
+    [Unraised]
     void HandleNotifySettingInfo();
     void UpdataPlayerTitleInfo();
     void ShowPersonSettingUI();

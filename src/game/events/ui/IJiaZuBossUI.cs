@@ -20,5 +20,7 @@ public interface IJiaZuBossUI
     void ShowJiaZuBossBattlePrepareUI();
     void ShowJiaZuBossDifficultSelectUI();
     void ShowJiaZuBossRankUI();
+
+    [Unraised]
     void RefreshChallengeCntRed();
 }

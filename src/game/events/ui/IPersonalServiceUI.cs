@@ -5,6 +5,8 @@ namespace Holm.Game;
 public interface IPersonalServiceUI
 {
     void ShowPersonalServiceUI();
+
+    [Unheard]
     void ShowPersonalServiceRedDot(int show);
     void RefreshServiceBtn();
 

@@ -5,6 +5,7 @@ namespace Holm.Game;
 public interface IUpPoolUI
 {
     /// <summary>The event that rewards paying day after day has changed.</summary>
+    [Unheard]
     void UpdateSevenDayChargeData();
 
     [Unraised]

@@ -93,7 +93,7 @@ public sealed partial class JiaZuDataMgr
     public void ResetRecordChangeFlag()
     {
         m_recordChange = false;
-        Events.UpdateDiscountStoreData();
+        RedDots.MarkAllDue();
     }
 
     public bool GetDiscountStoreMainRed() =>

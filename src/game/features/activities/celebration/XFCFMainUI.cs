@@ -33,40 +33,23 @@ public sealed partial class XFCFMainUI : UIWindow, IEventWindow
             m_switchPageMgr.GetChildPageById<XFCFPageBase>((int)type)?.Init(childPage);
     }
 
-    public void RefreshRed()
-    {
-        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Sign, Party.CheckSevenSignRedPoint);
-        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Task, Party.CheckTaskRedPoint);
-        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Game, Party.CheckShotArrowRedPoint);
-        m_switchPageMgr.SetTabRedNode((int)XFCFTabType.Gift, Party.CheckGiftRedPoint);
-    }
-
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IXFCFUI_Event.XFCFSignDataChanged, RefreshRed);
-        AddUIEvent(IXFCFUI_Event.XFCFTaskDataChanged, RefreshRed);
-        AddUIEvent(IXFCFUI_Event.XFCFGiftDataChanged, RefreshRed);
-        AddUIEvent(IXFCFUI_Event.ShowDriveDataChange, RefreshRed);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
-    }
-
     protected override void OnCreate()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabNode, m_tfPageNode, this);
         m_switchPageMgr.AddSwitchAction((_, _) => m_textLeftTime.CountTo(Party.EndTimeOf(NowTab)));
-        AddTab<XFCFSevenSignPage>(XFCFTabType.Sign, Texts.Events.TabSignIn);
-        AddTab<XFCFTaskLiftPage>(XFCFTabType.Task, Texts.Events.TabTasks);
-        AddTab<XFCFRacingPage>(XFCFTabType.Game, Texts.Events.TabRace);
-        AddTab<XFCFGiftPage>(XFCFTabType.Gift, Texts.Events.TabPacks);
-        RefreshRed();
+        AddTab<XFCFSevenSignPage>(XFCFTabType.Sign, Texts.Events.TabSignIn, Party.CheckSevenSignRedPoint);
+        AddTab<XFCFTaskLiftPage>(XFCFTabType.Task, Texts.Events.TabTasks, Party.CheckTaskRedPoint);
+        AddTab<XFCFRacingPage>(XFCFTabType.Game, Texts.Events.TabRace, Party.CheckShotArrowRedPoint);
+        AddTab<XFCFGiftPage>(XFCFTabType.Gift, Texts.Events.TabPacks, Party.CheckGiftRedPoint);
     }
 
-    private void AddTab<T>(XFCFTabType tab, TextDefine name)
+    private void AddTab<T>(XFCFTabType tab, TextDefine name, Func<bool> isRed)
         where T : XFCFPageBase, new()
     {
         m_switchPageMgr.BindChildPage<T>((int)tab, name);
         m_switchPageMgr.CreateSingleTab<FootTab>((int)tab, null, false);
         m_switchPageMgr.GetTabById((int)tab)!.Show(Party.IsOpen(tab));
+        m_switchPageMgr.SetTabRedNode((int)tab, isRed);
     }
 
     private void OnClickRuleBtn()

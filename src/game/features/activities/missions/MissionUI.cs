@@ -12,22 +12,9 @@ public sealed partial class MissionUI : UIWindow
     {
         if (CheckIsOpen(type))
             m_switchPageMgr.SwichPage((int)type);
-        CheckRedNode();
     }
 
     public bool CheckIsOpen(MissionTabType type) => m_switchPageMgr.GetTabById((int)type) != null;
-
-    public void CheckRedNode()
-    {
-        m_switchPageMgr.SetTabRedNode((int)MissionTabType.DailyMission, MissionDataMgr.Instance.CheckDailyMissionRedPoint);
-        m_switchPageMgr.SetTabRedNode((int)MissionTabType.Achievement, MissionDataMgr.Instance.CheckAchieveRedPoint);
-    }
-
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IMissionUI_Event.RefreshDailyPage, CheckRedNode);
-        AddUIEvent(IMissionUI_Event.RefreshAchievePage, CheckRedNode);
-    }
 
     protected override void OnCreate()
     {
@@ -35,6 +22,8 @@ public sealed partial class MissionUI : UIWindow
         m_switchPageMgr.BindChildPage<MissionDailyPage>((int)MissionTabType.DailyMission, Texts.Missions.Today);
         m_switchPageMgr.BindChildPage<MissionAchievementPage>((int)MissionTabType.Achievement, Texts.Missions.Achievements);
         m_switchPageMgr.CreatTab<FootTab>((int)MissionTabType.DailyMission);
+        m_switchPageMgr.SetTabRedNode((int)MissionTabType.DailyMission, MissionDataMgr.Instance.CheckDailyMissionRedPoint);
+        m_switchPageMgr.SetTabRedNode((int)MissionTabType.Achievement, MissionDataMgr.Instance.CheckAchieveRedPoint);
         OfferLooks.PlayOpening();
     }
 

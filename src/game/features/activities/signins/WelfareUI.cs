@@ -16,14 +16,9 @@ public sealed partial class WelfareUI : UIWindow, IEventWindow
     {
         if (CheckIsOpen(type))
             m_switchPageMgr.SwichPage((int)type);
-        RefreshContinuouLoginRed();
     }
 
     public bool CheckIsOpen(WelfareType type) => m_switchPageMgr.GetTabById((int)type) != null;
-
-    public void RefreshContinuouLoginRed() => m_switchPageMgr.SetTabRedNode(Festival, WelfareDataMgr.Instance.IsNeedFestivalSignRed);
-
-    protected override void RegisterEvent() => AddUIEvent(IWelfareUI_Event.UpdataFestivalSignData, RefreshContinuouLoginRed);
 
     protected override void OnCreate()
     {
@@ -34,6 +29,7 @@ public sealed partial class WelfareUI : UIWindow, IEventWindow
             return;
         m_switchPageMgr.BindChildPage<ContinuouLoginUI>(Festival, Texts.Events.TabSignIn);
         m_switchPageMgr.CreatTab<FootTab>(Festival);
+        m_switchPageMgr.SetTabRedNode(Festival, WelfareDataMgr.Instance.IsNeedFestivalSignRed);
     }
 
     private void OnClickCloseBtn() => Close();

@@ -25,14 +25,7 @@ public sealed partial class DailySpecialsMainUI : UIWindow
             m_switchPageMgr.GetChildPage<DailyLimitedGiftPage>()?.RefreshPage((ActivityType)childIndex);
     }
 
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IWelfareUI_Event.OnSevenDayLoginDataUpdata, ShowRedPoints);
-        AddUIEvent(IWelfareUI_Event.UpdataTotalChargeData, ShowRedPoints);
-        AddUIEvent(IWelfareUI_Event.RefreshLianXuCharge, ShowRedPoints);
-        AddUIEvent(IWelfareUI_Event.UpdataLevelLimitGift, ShowRedPoints);
-        AddUIEvent(ICommUI_Event.OnActivityOpenChg, OnActivitiesChanged);
-    }
+    protected override void RegisterEvent() => AddUIEvent(ICommUI_Event.OnActivityOpenChg, OnActivitiesChanged);
 
     protected override void OnCreate()
     {

@@ -11,23 +11,12 @@ public sealed partial class JiaZuBossAwardMainUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, RefreshRed);
-        AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRed);
-    }
-
     protected override void OnCreate()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabNode, m_tfPageNode, this);
         m_switchPageMgr.BindChildPage<JiaZuBossFamilyAwardPage>(Family, Texts.Guild.AwardsOfGuild);
         m_switchPageMgr.BindChildPage<JiaZuBossPersonAwardPage>(Person, Texts.Guild.AwardsOfMine);
         m_switchPageMgr.CreatTab<FootTab>(Family);
-        RefreshRed();
-    }
-
-    private void RefreshRed()
-    {
         m_switchPageMgr.SetTabRedNode(Family, () => JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetFamilyReward());
         m_switchPageMgr.SetTabRedNode(Person, () => JiaZuBossDataMgr.IsAwake && JiaZuBossDataMgr.Instance.HasCanGetPersonReward());
     }

@@ -49,7 +49,6 @@ public sealed partial class JiaZuBossMainUI : UIWindow
         if (!Data.IsLookMainUi)
         {
             Data.IsLookMainUi = true;
-            Events.RefreshChallengeCntRed();
             RedDots.MarkAllDue();
         }
         m_textTitle.text = JiaZuCfgMgr.Instance.GetSystemCfg((int)FuncType.FUNC_TYPE_LEAGUE_BOSS)?.NameID ?? "";
@@ -62,7 +61,6 @@ public sealed partial class JiaZuBossMainUI : UIWindow
     {
         SetEndTimeData();
         RefreshUI();
-        Events.RefreshChallengeCntRed();
     }
 
     private void SetEndTimeData()

@@ -21,7 +21,6 @@ public sealed partial class JiaZuDaDianUI : UIWindow
     protected override void RegisterEvent()
     {
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuBaseData, RefreshJiaZuBaseData);
-        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuApplyData, RefreshRed);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuMemberData, RefreshNoticeButton);
         AddUIEvent(IJiaZuUI_Event.OnShowMemberDropDownMask, () => m_btnMemberMask.sceneObject.SetActive(true));
         AddUIEvent(IJiaZuUI_Event.OnHideAllMemberDropDown, () => m_btnMemberMask.sceneObject.SetActive(false));
@@ -43,7 +42,7 @@ public sealed partial class JiaZuDaDianUI : UIWindow
         RefreshJiaZuBaseData();
         RefreshNoticeButton();
         RefreshDropDown();
-        RefreshRed();
+        ShowDot(m_goRedPoint, () => Data.CheckJiaZuDaDianRed(true));
     }
 
     private static void Edit()
@@ -96,8 +95,6 @@ public sealed partial class JiaZuDaDianUI : UIWindow
     }
 
     private void RefreshNoticeButton() => m_btnXiuGai.sceneObject.SetActive(Data.CheckIsHasGrant(LeagueGrantType.LEAGUE_GRANT_NOTICE));
-
-    private void RefreshRed() => ShowDot(m_goRedPoint, () => Data.CheckJiaZuDaDianRed(true));
 
     private void RefreshDropDown()
     {

@@ -81,7 +81,6 @@ public sealed class JiaZuActivityBossItem : JiaZuActivityItemBase
     {
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => Refresh());
         AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, Refresh);
-        AddUIEvent(IJiaZuBossUI_Event.RefreshChallengeCntRed, Refresh);
         AddUIEvent(ICommUI_Event.OnActivityOpenChg, Refresh);
     }
 

@@ -44,11 +44,6 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
     {
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuData, UpdateJiaZuInfo);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuBaseData, UpdateJiaZuInfo);
-        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, RrfreshRed);
-        AddUIEvent(IJiaZuUI_Event.UpdateDiscountStoreData, RrfreshRed);
-        AddUIEvent(IJiaZuBossUI_Event.RefreshChallengeCntRed, RrfreshRed);
-        AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RrfreshRed);
-        AddUIEvent(ICommUI_Event.OnActivityOpenChg, RrfreshRed);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuApplyData, RefreshJiaZuShenQing);
         AddUIEvent(IJiaZuUI_Event.ShowJiaZuShenQingUI, RefreshJiaZuShenQing);
         AddUIEvent(IJiaZuUI_Event.UpdateSuzerainData, RefreshZuZhangModel);
@@ -89,10 +84,8 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
         m_textJiaZuName.text = Data.JiaZuName;
         m_textLevel.text = G.R(TextDefine.ID_LABEL_JIAZU_LV, Data.JiaZuLevel);
         m_progressExp.ShowExp();
-        RrfreshRed();
+        m_jiaZuMainBulidItemLists.ForEach(static building => building.RefreshLock());
     }
-
-    private void RrfreshRed() => m_jiaZuMainBulidItemLists.ForEach(static building => building.RefreshRed());
 
     private void RefreshJiaZuShenQing() => m_btnShenQing.sceneObject.SetActive(Data.CheckJiaZuDaDianRed(true));
 
@@ -149,21 +142,17 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
 public sealed partial class JiaZuMainUIBuildItem : UIEventItem<JiaZuMainUIBuildItem>
 {
     private FuncType m_curType;
-    private Func<bool>? m_isRed;
 
     public void InitItem(FuncType type, Func<bool>? isRed)
     {
         if (FuncOpenCfgMgr.Instance.GetFuncOpenCfg((uint)type) is not { } row)
             return;
-        (m_curType, m_isRed) = (type, isRed);
+        m_curType = type;
         m_textName.text = G.R(row.FuncNameID);
+        ShowDot(m_goRedRoot, isRed ?? (static () => false));
     }
 
-    public void RefreshRed()
-    {
-        ShowDot(m_goRedRoot, () => m_isRed?.Invoke() ?? false);
-        m_goLock.SetActive(!JiaZuDataMgr.Instance.CheckFuncOpenByLevel(m_curType));
-    }
+    public void RefreshLock() => m_goLock.SetActive(!JiaZuDataMgr.Instance.CheckFuncOpenByLevel(m_curType));
 }
 
 /// <summary>Why a guild is about to be closed.</summary>

@@ -50,8 +50,6 @@ public sealed class MainLvFestivalBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYP
 
     protected override bool IsRed() => WelfareDataMgr.Instance.IsNeedFestivalSignRed();
 
-    protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.UpdataFestivalSignData);
-
     protected override void OnCreate()
     {
         var activities = ActivityDataMgr.Instance;
@@ -101,8 +99,6 @@ public sealed class MainLvXFCFBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_XF
 public sealed class MainLvPageBuJiBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_SUPPLY_STATION)
 {
     protected override bool IsRed() => BuJiZhanDataMgr.Instance.GetBuJiZhanRedAll();
-
-    protected override void RegisterEvent() => CheckOn(IBuJiZhanUI_Event.UpdateInfo);
 
     protected override void OnClick() => GameEvent.Get<IBuJiZhanUI>().ShowBuJiZhanUI();
 }

@@ -9,7 +9,7 @@ public interface IMainLevelPageBtn
 
 /// <summary>
 /// A button at the edge of the fight page that leads to a feature. It is made once its function and its activity are open, takes icon and
-/// name from the function's row, and looks at <see cref="IsShown"/> and <see cref="IsRed"/> after each of its events.
+/// name from the function's row, and looks at <see cref="IsShown"/> after each of its events.
 /// </summary>
 [Template("MainLevelPageBtn")]
 public abstract partial class MainLevelPageBtnBase(FuncType funcType, ActivityType activity = MainLevelPageBtnBase.Always)

@@ -7,9 +7,6 @@ public sealed class MainLvWeaponCenterBtn() : MainLevelPageBtnBase(FuncType.FUNC
 
     protected override bool IsRed() => WeaponCenterDataMgr.Instance.CheckHaveRed();
 
-    protected override void RegisterEvent() =>
-        CheckOn(IActorLogicEvent_Event.OnMainPlayerBagDataChange, IWeaponCenterUI_Event.UpdateBagWeaponResearchData);
-
     protected override void OnClick() => UIJumpMgr.Instance.JumpUI(JumpKey.WeaponResearch);
 
     protected override void OnCreate() => InitEffect(CommonEffectID.YanfarukouLower, CommonEffectID.YanfarukouUpper);

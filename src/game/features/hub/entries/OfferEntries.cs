@@ -8,8 +8,6 @@ public sealed class MainLvPageChaoZhiLiBaoBtn()
 
     protected override bool IsRed() => ChaoZhiLiBaoDataMgr.Instance.IsRed;
 
-    protected override void RegisterEvent() => CheckOn(IChaoZhiLiBaoUI_Event.UpdateUIMainPageRed);
-
     protected override void OnClick() => GameEvent.Get<IChaoZhiLiBaoUI>().ShowChaoZhiLiBaoUI();
 }
 
@@ -52,12 +50,6 @@ public sealed class MainLvMonthlyCardBtn()
 {
     protected override bool IsRed() => MonthlyCardDataMgr.Instance.CheckHaveRed();
 
-    protected override void RegisterEvent()
-    {
-        CheckOn(ImonthlyCard_Event.OnMonthlyDataChange);
-        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => RefreshRedPoint());
-    }
-
     protected override void OnClick() => GameEvent.Get<IShopUI>().ShowMonthlyCardUI();
 
     protected override void OnCreate() => InitEffect(CommonEffectID.EffectHuoDong2, CommonEffectID.EffectHuoDong1);
@@ -72,15 +64,6 @@ public sealed class MainDailySpecialsBtn() : MainLevelPageBtnBase(FuncType.FUNC_
         || WelfareDataMgr.Instance.CheckLianXuRedNode()
         || WelfareDataMgr.Instance.CheckLimitGiftRedAll()
         || WelfareDataMgr.Instance.CheckNewLimitGiftRedAll();
-
-    protected override void RegisterEvent() =>
-        CheckOn(
-            IWelfareUI_Event.OnSevenDayLoginDataUpdata,
-            IWelfareUI_Event.UpdataTotalChargeData,
-            IWelfareUI_Event.RefreshLianXuCharge,
-            IWelfareUI_Event.UpdateTiLiZhanLingData,
-            IWelfareUI_Event.UpdataLevelLimitGift
-        );
 
     protected override void OnClick() => GameEvent.Get<IWelfareUI>().ShowDailySpecialsMainUI(DailySpecialsActType.LIMITED_GIFT, 0);
 

@@ -5,8 +5,6 @@ public sealed class MainLvPageMissionBtn() : MainLevelPageBtnBase(FuncType.FUNC_
 {
     protected override bool IsRed() => MissionDataMgr.Instance.CheckAllMissionRed();
 
-    protected override void RegisterEvent() => CheckOn(IMissionUI_Event.RefreshDailyPage, IMissionUI_Event.RefreshAchievePage);
-
     protected override void OnClick() => GameEvent.Get<IMissionUI>().ShowMissionUI(MissionTabType.DailyMission);
 }
 
@@ -23,8 +21,7 @@ public sealed class MainLvPageFriendBtn() : MainLevelPageBtnBase(FuncType.FUNC_T
     protected override bool IsRed() =>
         FriendMgr.Instance.CheckTiLiRedNode() || FriendMgr.Instance.CheckApplyRedNote() || ChatSys.Instance.UnAllPrivateReadCount() > 0;
 
-    protected override void RegisterEvent() =>
-        CheckOn(IFriendUI_Event.UpdateFriendData, IFriendUI_Event.UpdateRecommonFriend, IChatUI_Event.OnPrivateChatUpdate);
+    protected override void RegisterEvent() => CheckOn(IChatUI_Event.OnPrivateChatUpdate);
 
     protected override void OnClick() => GameEvent.Get<IFriendUI>().ShowFriendUI(FriendUITabType.Friend);
 }
@@ -34,8 +31,6 @@ public sealed class MainLvMailBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_MA
 {
     protected override bool IsRed() => MailDataMgr.Instance.HasUnReadOrUnGetMail();
 
-    protected override void RegisterEvent() => CheckOn(IMailUI_Event.UpdateMail);
-
     protected override void OnClick() => GameEvent.Get<IMailUI>().ShowMailUI();
 }
 
@@ -43,8 +38,6 @@ public sealed class MainLvMailBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_MA
 public sealed class MainLvPageTuJianBtn() : MainLevelPageBtnBase(FuncType.FUNC_TYPE_TUJIAN)
 {
     protected override bool IsRed() => TuJianDataMgr.Instance.CheckAllRed();
-
-    protected override void RegisterEvent() => CheckOn(ITuJianUI_Event.UpdateNotifyTuJianData);
 
     protected override void OnClick() => GameEvent.Get<ITuJianUI>().ShowTuJianUI(1, 0);
 }

@@ -8,11 +8,7 @@ public sealed class MainLvPageWheelBtn()
         LuckWheelDataMgr.Instance.GetLuckWheelRedAll()
         || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_EAST_HAN_TREASURY);
 
-    protected override void RegisterEvent()
-    {
-        CheckOn(ILuckWheelUI_Event.LuckWheelUpdate, IWelfareUI_Event.UpdataWheelGift);
-        AddUIEvent(ILuckWheelUI_Event.UpdateLuckWheelCfg, OnUpdateLuckWheelCfg);
-    }
+    protected override void RegisterEvent() => AddUIEvent(ILuckWheelUI_Event.UpdateLuckWheelCfg, OnUpdateLuckWheelCfg);
 
     protected override void OnClick() => GameEvent.Get<ILuckWheelUI>().ShowLuckWheelUI();
 
@@ -34,8 +30,6 @@ public sealed class MainLvDuShiMiZangBtn() : MainLevelPageBtnBase(FuncType.FUNC_
         DuShiMiZangDataMgr.Instance.IsFreeTurn()
         || DuShiMiZangDataMgr.Instance.HasCumuAwardCanTake()
         || WelfareDataMgr.Instance.CheckWheelGiftRedByType(ActivityType.ACTIVITY_TYPE_XIANJUN_ACT);
-
-    protected override void RegisterEvent() => CheckOn(IWelfareUI_Event.OnXianJunBaoKuActDataChange, IWelfareUI_Event.UpdataWheelGift);
 
     protected override void OnClick() => UISys.Mgr.ShowFullWindowAsync<DuShiMiZangUI>();
 }
@@ -71,8 +65,6 @@ public sealed class MainLvPageUpPoolBtn()
 
     protected override void RegisterEvent()
     {
-        CheckOn(IUpPoolUI_Event.UpdateHeroUpStarData, IUpPoolUI_Event.UpdateSevenDayClickTime, IWelfareUI_Event.UpdateUpPoolGiftData);
-        AddUIEvent<uint>(IWelfareUI_Event.OnLoginWelfareDataUpdata, _ => CheckFuncOpen());
         AddUIEvent(ICommUI_Event.OnActivityOpenCfg, RefreshEnterIcon);
         AddUIEvent(ICommUI_Event.OnActivityOpenChg, RefreshEnterIcon);
     }

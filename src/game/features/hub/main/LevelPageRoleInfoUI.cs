@@ -10,7 +10,6 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
         IHeadSettingUI_Event.HeadInfoChange,
         IHeadSettingUI_Event.UpdateHeadInfo,
         IHeadSettingUI_Event.UpdataPlayerTitleInfo,
-        IHeadSettingUI_Event.HandleNotifySettingInfo,
     ];
 
     private PlayerHeadItem m_playerHeadItem = null!;

@@ -80,6 +80,6 @@ public sealed class BeginnerGuideNetMgr : DataCenterModule<BeginnerGuideNetMgr>
     private static void OnLooked()
     {
         Tasks.UpdateClickState(true);
-        GameEvent.Get<IGuideTaskUI>().RefreshRed();
+        RedDots.MarkAllDue();
     }
 }

@@ -102,7 +102,6 @@ public sealed partial class MainLvPageGuideTaskBtn : UIEventItem<MainLvPageGuide
     protected override void RegisterEvent()
     {
         AddUIEvent(IGuideTaskUI_Event.RefreshGuideTaskData, CheckFunOpen);
-        AddUIEvent(IGuideTaskUI_Event.RefreshRed, CheckFunOpen);
         AddUIEvent(ICommUI_Event.OnActivityOpenChg, CheckFunOpen);
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => CheckFunOpen());
         AddUIEvent<bool>(IGuideTaskUI_Event.HideGuideTaskBtn, isHide => Show(!isHide));

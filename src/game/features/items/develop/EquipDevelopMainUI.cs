@@ -61,9 +61,11 @@ public sealed partial class EquipDevelopMainUI : UIWindow
         }
         m_switchPageMgr = new SwitchPageMgr(m_rectTabContent, m_tfChildRoot, this);
         m_switchPageMgr.SetShareParam(0, m_showEquipData);
-        m_switchPageMgr.AddSwitchAction((_, _) => RefreshAllRedPoint());
+        m_switchPageMgr.AddSwitchAction(static (_, _) => RedDots.MarkAllDue());
         if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_EQUIP, false))
             CreateTabs(m_switchPageMgr, firstType, endType);
+        m_switchPageMgr.SetTabRedNode((int)EquipDevelopmentType.LevelUp, () => EquipData.Own?.CheckCanLv() == true);
+        m_switchPageMgr.SetTabRedNode((int)EquipDevelopmentType.UpQuality, () => EquipData.Own?.CheckCanUpQuality() == true);
         RefreshUI();
     }
 
@@ -73,22 +75,12 @@ public sealed partial class EquipDevelopMainUI : UIWindow
             m_switchPageMgr.SwichPage((int)page);
     }
 
-    public void RefreshAllRedPoint()
-    {
-        foreach (var slot in m_equipList)
-            slot.RefreshRedPoint();
-        m_switchPageMgr?.SetTabRedNode((int)EquipDevelopmentType.LevelUp, () => EquipData.Own?.CheckCanLv() == true);
-        m_switchPageMgr?.SetTabRedNode((int)EquipDevelopmentType.UpQuality, () => EquipData.Own?.CheckCanUpQuality() == true);
-    }
-
     protected override void BindMemberProperty() =>
         CreateWidgetByType<CurrencyDisplayBlock>(m_rectCurrency)!
             .SetShowType(CurrencyType.CURRENCY_GOLD, CurrencyType.CURRENCY_DIAMOND, CurrencyType.CURRENCY_ORE);
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshAllRedPoint);
-        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => RefreshAllRedPoint());
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshUI);
         AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
         AddUIEvent<uint, bool>(IEquipUI_Event.OnEquipLevelUpResult, (_, isSuccess) => Celebrate(isSuccess));
@@ -131,7 +123,6 @@ public sealed partial class EquipDevelopMainUI : UIWindow
             UICommonCfg.SetSprite(m_imgEquip, piece.ConfigData?.IconName);
             UICommonCfg.SetStage(m_imgStage, (ColorQuality)piece.EquipQuality);
         }
-        RefreshAllRedPoint();
     }
 
     private void SetSelectIndex(SlotEquipItem slot)

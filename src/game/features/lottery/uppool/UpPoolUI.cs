@@ -14,16 +14,6 @@ public sealed partial class UpPoolUI : UIWindow, IEventWindow
 
     public void SwitchPage(UpPoolPageType type) => m_switchPageMgr?.SwitchPage((int)type, true);
 
-    protected override void RegisterEvent()
-    {
-        AddUIEvent<uint>(IWelfareUI_Event.OnLoginWelfareDataUpdata, _ => RefreshRedPoint());
-        AddUIEvent(IUpPoolUI_Event.UpdateHeroUpStarData, RefreshRedPoint);
-        AddUIEvent(IWelfareUI_Event.UpdateUpPoolGiftData, RefreshRedPoint);
-        AddUIEvent(IUpPoolUI_Event.UpdateSevenDayChargeData, RefreshRedPoint);
-        AddUIEvent(IUpPoolUI_Event.UpdateSevenDayClickTime, RefreshRedPoint);
-        AddUIEvent(ICommUI_Event.OnActivityOpenChg, RefreshRedPoint);
-    }
-
     protected override void OnCreate()
     {
         CreateWidgetByType<CurrencyDisplayBlock>(m_rectCurrency)!.SetShowType(CurrencyType.CURRENCY_DIAMOND);
@@ -33,7 +23,7 @@ public sealed partial class UpPoolUI : UIWindow, IEventWindow
         Bind<UpPoolUpStarUI>(UpStar1, FuncType.FUNC_TYPE_UP_POOL_UP_STAR, ACTIVITY_TYPE_HERO_UPSTAR_1);
         Bind<UpPoolSaleGiftUI>(SaleGift, FuncType.FUNC_TYPE_UP_POOL_SALE, ACTIVITY_TYPE_ZHUANSHU_TEHUI);
         m_switchPageMgr.Flush<UpPoolTab>((int)LoginWelfare, m_itemTab);
-        RefreshRedPoint();
+        ShowRedPoints();
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundHuoDongYinXiao);
     }
 
@@ -56,7 +46,7 @@ public sealed partial class UpPoolUI : UIWindow, IEventWindow
         m_switchPageMgr!.BindChildPage<T>((int)page, tab, new ScrollChildPageStyle { m_shareParam = (activity, tab.TabName) });
     }
 
-    private void RefreshRedPoint()
+    private void ShowRedPoints()
     {
         var data = UpPoolDataMgr.Instance;
         m_switchPageMgr?.SetTabRedNode((int)LoginWelfare, () => data.HaveLoginWelfareRewardToGet(ACTIVITY_TYPE_LOGIN_BOOTY));

@@ -6,18 +6,14 @@ public sealed partial class VirtualFightRankRewardUI : ModeDialog
 {
     private SwitchPageMgr m_switchPageMgr = null!;
 
-    protected override void RegisterEvent() => AddUIEvent(IChallenge_Event.GetMaxRankAwardRes, RefreshRed);
-
     protected override void OnCreate()
     {
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
         m_switchPageMgr.BindChildPage<VirtualFightMaxRankRewardPage>(0, Texts.Duel.TabBestPlace);
         m_switchPageMgr.BindChildPage<VirtualFightTotalRankRewardPage>(1, Texts.Duel.TabSeason);
         m_switchPageMgr.CreatTab<FootTab>(0);
-        RefreshRed();
+        m_switchPageMgr.SetTabRedNode(0, () => Duels.Data.HasMaxRankAward);
     }
-
-    private void RefreshRed() => m_switchPageMgr.SetTabRedNode(0, () => Duels.Data.HasMaxRankAward);
 
     private void OnClickCloseBtn() => Close();
 }

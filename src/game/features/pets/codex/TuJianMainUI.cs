@@ -45,10 +45,7 @@ public sealed partial class TuJianMainUI : UIWindow
             if (childPage >= 0)
                 m_switchPageMgr.GetChildPageById<TuJianPageBase>(type)?.Init(childPage);
         }
-        RefreshRed();
     }
-
-    protected override void RegisterEvent() => AddUIEvent(ITuJianUI_Event.UpdateNotifyTuJianData, RefreshRed);
 
     protected override void OnCreate()
     {
@@ -58,16 +55,12 @@ public sealed partial class TuJianMainUI : UIWindow
         m_switchPageMgr.CreatTab<BarTab>(Monsters, needSwitch: false);
         m_switchPageMgr.SetTabIcon(Monsters, "monsters/goblin");
         m_switchPageMgr.SetTabIcon(Weapons, "weapons/crossbow");
+        m_switchPageMgr.SetTabRedNode(Monsters, TuJianDataMgr.Instance.CheckMonsterRedPoint);
+        m_switchPageMgr.SetTabRedNode(Weapons, TuJianDataMgr.Instance.CheckEquipRedPoint);
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTuJianOpen);
     }
 
     protected override void OnDestroy() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundTuJianClose);
-
-    private void RefreshRed()
-    {
-        m_switchPageMgr.SetTabRedNode(Monsters, TuJianDataMgr.Instance.CheckMonsterRedPoint);
-        m_switchPageMgr.SetTabRedNode(Weapons, TuJianDataMgr.Instance.CheckEquipRedPoint);
-    }
 
     private void OnClickCloseBtn() => Close();
 }

@@ -17,21 +17,13 @@ public sealed partial class TuJianMonsterPage : TuJianPageBase
 
     public override void Init(int index) => m_tabs.Choose(Math.Clamp(index, 0, s_kinds.Length - 1));
 
-    protected override void RegisterEvent() =>
-        AddUIEvent(
-            ITuJianUI_Event.UpdateNotifyTuJianData,
-            () =>
-            {
-                m_shownGrid?.RefreshData();
-                RefreshRed();
-            }
-        );
+    protected override void RegisterEvent() => AddUIEvent(ITuJianUI_Event.UpdateNotifyTuJianData, () => m_shownGrid?.RefreshData());
 
     protected override void OnCreate()
     {
         m_grids = Array.ConvertAll([m_itemMonsters, m_itemElites, m_itemBosses], node => CreateWidget<TuJianRellPage>(node, false)!);
         m_tabs = TabRow.Create<ChipTab>(this, m_tfKinds, s_kinds.Select(static kind => G.R(kind.Name)), OnClickTab);
-        RefreshRed();
+        m_tabs.Refresh(static i => TuJianDataMgr.Instance.ChenkMonsterRedPoint((int)s_kinds[i].Type));
     }
 
     private void OnClickTab(int index)
@@ -44,8 +36,6 @@ public sealed partial class TuJianMonsterPage : TuJianPageBase
         m_shownGrid.RefreshData();
         m_shownGrid.GoToReward();
     }
-
-    private void RefreshRed() => m_tabs.Refresh(static i => TuJianDataMgr.Instance.ChenkMonsterRedPoint((int)s_kinds[i].Type));
 }
 
 /// <summary>The grid of one kind of monsters.</summary>

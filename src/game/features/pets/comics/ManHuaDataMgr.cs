@@ -139,6 +139,7 @@ public sealed class ManHuaDataMgr : DataCenterModule<ManHuaDataMgr>
         }
         m_refreshManHuaBookStoreTimer = null;
         Events.RefreshManHuaBookStore();
+        RedDots.MarkAllDue();
     }
 
     public void DestroyRefreshMHBS()

@@ -36,42 +36,29 @@ public sealed partial class ManHuaMainUI : UIWindow
             if (childPage >= 0)
                 m_switchPageMgr.GetChildPageById<ManHuaPageBase>((int)type)?.Init(childPage);
         }
-        RefreshRed();
     }
 
     public bool CheckIsOpen(ManHuaPageType type) => m_manHuaTabTypes.Contains(type);
 
-    public void RefreshRed()
-    {
-        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_SHELF, Comics.CheckBookShelf);
-        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_STORE, Comics.CheckBookStore);
-        m_switchPageMgr.SetTabRedNode((int)ManHuaPageType.BOOK_SKILL, Comics.CheckBookSkill);
-    }
-
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaData, RefreshRed);
-        AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaBattleData, RefreshRed);
-        AddUIEvent(IManHuaUI_Event.RefreshManHuaBookStore, RefreshRed);
-        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
-    }
+    protected override void RegisterEvent() => AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
 
     protected override void OnCreate()
     {
         CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency);
         m_switchPageMgr = new SwitchPageMgr(m_tfTabs, m_tfPages, this);
-        CreateTab<ManHuaBookShelfPage>(ManHuaPageType.BOOK_SHELF, Texts.Comics.TabMine, "features/comics");
-        CreateTab<ManHuaBookStorePage>(ManHuaPageType.BOOK_STORE, Texts.Comics.TabAll, "features/shop");
-        CreateTab<ManHuaBookSkillPage>(ManHuaPageType.BOOK_SKILL, Texts.Comics.TabSkills, "items/bright-idea");
+        CreateTab<ManHuaBookShelfPage>(ManHuaPageType.BOOK_SHELF, Texts.Comics.TabMine, "features/comics", Comics.CheckBookShelf);
+        CreateTab<ManHuaBookStorePage>(ManHuaPageType.BOOK_STORE, Texts.Comics.TabAll, "features/shop", Comics.CheckBookStore);
+        CreateTab<ManHuaBookSkillPage>(ManHuaPageType.BOOK_SKILL, Texts.Comics.TabSkills, "items/bright-idea", Comics.CheckBookSkill);
     }
 
-    private void CreateTab<T>(ManHuaPageType type, TextDefine caption, string icon)
+    private void CreateTab<T>(ManHuaPageType type, TextDefine caption, string icon, Func<bool> isRed)
         where T : ChildPageBase, new()
     {
         m_manHuaTabTypes.Add(type);
         m_switchPageMgr.BindChildPage<T>((int)type, caption);
         m_switchPageMgr.CreateSingleTab<BarTab>((int)type, switchTo: false);
         m_switchPageMgr.SetTabIcon((int)type, icon);
+        m_switchPageMgr.SetTabRedNode((int)type, isRed);
     }
 
     private void OnClickCloseBtn() => Close();

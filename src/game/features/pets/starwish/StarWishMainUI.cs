@@ -25,16 +25,9 @@ public sealed partial class StarWishMainUI : UIWindow
     {
         if (type is WishStarTabType.UpLevel or WishStarTabType.Upgrade)
             m_switchPageMgr.SwichPage((int)type);
-        RefreshRed();
     }
 
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IStarWishUI_Event.StarWishDataChange, RefreshRed);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
-        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => RefreshRed());
-        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
-    }
+    protected override void RegisterEvent() => AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
 
     protected override void OnCreate()
     {
@@ -46,10 +39,7 @@ public sealed partial class StarWishMainUI : UIWindow
         m_switchPageMgr.SetTabIcon((int)WishStarTabType.UpLevel, "items/stardust");
         m_switchPageMgr.SetTabIcon((int)WishStarTabType.Upgrade, "items/lantern");
         Init(WishStarTabType.UpLevel);
-    }
 
-    private void RefreshRed()
-    {
         m_switchPageMgr.SetTabRedNode((int)WishStarTabType.UpLevel, StarWishDataMgr.Instance.CheckUpLevelRed);
         m_switchPageMgr.SetTabRedNode((int)WishStarTabType.Upgrade, StarWishDataMgr.Instance.CheckUpGradeRed);
     }

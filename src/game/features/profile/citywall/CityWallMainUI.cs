@@ -17,24 +17,11 @@ public sealed partial class CityWallMainUI : UIWindow
             m_switchPageMgr.SwichPage((int)CityWallTabType.Upgrade);
         if (type == CityWallTabType.Skin)
             m_switchPageMgr.GetChildPage<CityWallFashionPage>()!.SetSelectFashion(fashionId);
-        RefreshRed();
     }
 
     public bool CheckIsOpen(CityWallTabType type) => type is CityWallTabType.Upgrade or CityWallTabType.Skin;
 
-    public void RefreshRed()
-    {
-        m_switchPageMgr.SetTabRedNode((int)CityWallTabType.Upgrade, CityWallDataMgr.Instance.CheckUpgradeRed);
-        m_switchPageMgr.SetTabRedNode((int)CityWallTabType.Skin, CityWallDataMgr.Instance.CheckSkinRed);
-    }
-
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(ICityWallUI_Event.UpdateNotifyCityWallData, RefreshRed);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshRed);
-        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
-    }
+    protected override void RegisterEvent() => AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
 
     protected override void OnCreate()
     {
@@ -44,6 +31,8 @@ public sealed partial class CityWallMainUI : UIWindow
         m_switchPageMgr.CreatTab<BarTab>((int)CityWallTabType.Upgrade, needSwitch: false);
         m_switchPageMgr.SetTabIcon((int)CityWallTabType.Upgrade, "items/crane");
         m_switchPageMgr.SetTabIcon((int)CityWallTabType.Skin, "items/paint");
+        m_switchPageMgr.SetTabRedNode((int)CityWallTabType.Upgrade, CityWallDataMgr.Instance.CheckUpgradeRed);
+        m_switchPageMgr.SetTabRedNode((int)CityWallTabType.Skin, CityWallDataMgr.Instance.CheckSkinRed);
         CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency);
     }
 

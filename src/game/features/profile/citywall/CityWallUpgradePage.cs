@@ -41,10 +41,8 @@ public sealed partial class CityWallUpgradePage : ChildPageBase
         if (next != null)
             m_btnUpgrade.SetItemCost(now.CostItemID, now.CostItemCnt);
         ShowDot(m_goRed, Wall.CheckUpgradeRed);
-        RefreshSkillRedPoint();
+        ShowDot(m_goSkillRed, Wall.CheckSkillEquipRed);
     }
-
-    public void RefreshSkillRedPoint() => ShowDot(m_goSkillRed, Wall.CheckSkillEquipRed);
 
     public void OnUpgradeSucceed()
     {
@@ -61,7 +59,6 @@ public sealed partial class CityWallUpgradePage : ChildPageBase
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, OnRefreshView);
         AddUIEvent(IFashionUI_Event.UpdateFashionData, OnRefreshView);
         AddUIEvent(ICityWallUI_Event.UpgradeSucceed, OnUpgradeSucceed);
-        AddUIEvent(IFashionUI_Event.OnFashionNewSkillRedStateChange, RefreshSkillRedPoint);
     }
 
     protected override void OnCreate() => OnRefreshView();

@@ -90,7 +90,6 @@ public sealed partial class FashionEquipSkillUI : UIWindow
         seen.FasshionIDs.AddRange(unseen);
         if (unseen.Count > 0)
             seen.SaveSoon();
-        GameEvent.Get<IFashionUI>().OnFashionNewSkillRedStateChange();
         RedDots.MarkAllDue();
     }
 

@@ -58,7 +58,6 @@ public sealed class FashionNetMgr : DataCenterModule<FashionNetMgr>
                 break;
             default:
                 Tell.ActiveFashionSuccessResult(id);
-                Tell.OnFashionNewSkillRedStateChange();
                 break;
         }
     }

@@ -35,7 +35,7 @@ public partial class FashionPage : ChildPageBase
         fashions.SortFashionList(m_fashionDataList);
         m_list.SetItemCount(m_fashionDataList.Count);
         Select(m_curSelectFashion ?? m_fashionDataList.FirstOrDefault());
-        RefreshSkillRedPoint();
+        ShowDot(m_goSkillRed, () => ActorHelper.GetPlayerFashionData()?.CheckSkillRedPoint(m_curFashionType) == true);
 
         var bonus = fashions
             .GetFashions(FashionType.GunFashionType, true)
@@ -44,14 +44,10 @@ public partial class FashionPage : ChildPageBase
         m_textGunTotal.text = G.R(Texts.Fashion.GunTotal, G.R(Texts.Weapons.Percent, bonus));
     }
 
-    public void RefreshSkillRedPoint() =>
-        ShowDot(m_goSkillRed, () => ActorHelper.GetPlayerFashionData()?.CheckSkillRedPoint(m_curFashionType) == true);
-
     protected override void RegisterEvent()
     {
         AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshUI);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
-        AddUIEvent(IFashionUI_Event.OnFashionNewSkillRedStateChange, RefreshSkillRedPoint);
     }
 
     protected override void OnCreate()

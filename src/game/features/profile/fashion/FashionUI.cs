@@ -24,6 +24,8 @@ public sealed partial class FashionUI : UIWindow
 
     public override bool IsFullScreen => true;
 
+    private static PlayerFashionData? Own => ActorHelper.GetPlayerFashionData();
+
     /// <summary>A tab that isn't there leaves the open one.</summary>
     public void SwitchPage(int pageType)
     {
@@ -31,13 +33,7 @@ public sealed partial class FashionUI : UIWindow
             m_switchPageMgr.SwichPage(pageType);
     }
 
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshRed);
-        AddUIEvent(IFashionUI_Event.OnFashionNewSkillRedStateChange, RefreshRed);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
-        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
-    }
+    protected override void RegisterEvent() => AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
 
     protected override void OnCreate()
     {
@@ -57,17 +53,10 @@ public sealed partial class FashionUI : UIWindow
         foreach (var tab in open)
             m_switchPageMgr.SetTabIcon((int)tab.Page, tab.Icon);
         SwitchPage((int)open.FirstOrDefault().Page);
-        RefreshRed();
+        m_switchPageMgr.SetTabRedNode((int)FashionPageType.ClothFashion, static () => Own?.CheckClothFashionRedPoint() == true);
+        m_switchPageMgr.SetTabRedNode((int)FashionPageType.GunFashion, static () => Own?.CheckGunFashionRedPoint() == true);
+        m_switchPageMgr.SetTabRedNode((int)FashionPageType.BagFashion, static () => Own?.CheckBagFashionRedPoint() == true);
         CreateWidgetByType<CurrencyDisplayBlock>(m_tfCurrency);
-    }
-
-    private void RefreshRed()
-    {
-        if (ActorHelper.GetPlayerFashionData() is not { } fashions)
-            return;
-        m_switchPageMgr.SetTabRedNode((int)FashionPageType.ClothFashion, fashions.CheckClothFashionRedPoint);
-        m_switchPageMgr.SetTabRedNode((int)FashionPageType.GunFashion, fashions.CheckGunFashionRedPoint);
-        m_switchPageMgr.SetTabRedNode((int)FashionPageType.BagFashion, fashions.CheckBagFashionRedPoint);
     }
 
     private void OnClickCloseBtn() => Close();

@@ -28,14 +28,6 @@ public sealed partial class HeadSettingUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IHeadSettingUI_Event.UpdateHeadInfo, RefreshRed);
-        AddUIEvent(IHeadSettingUI_Event.UpdataPlayerTitleInfo, RefreshRed);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
-        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => RefreshRed());
-    }
-
     protected override void OnCreate()
     {
         HeadNetMgr.Instance.SendHeadInfoReq();
@@ -47,12 +39,17 @@ public sealed partial class HeadSettingUI : UIWindow
             m_switchPageMgr.BindChildPage<TitleSettingPage>((int)HeadUIType.Title_IconPage, TextDefine.ID_LABEL_HEAD_TITLE_FRAME);
         m_switchPageMgr.AddSwitchAction(OnSwitch);
         m_switchPageMgr.CreatTab<FootTab>((int)HeadUIType.Head_IconPage);
+
+        var pieces = HeadDataMgr.Instance;
+        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Head_IconPage, pieces.HaveCanActiveIcon);
+        m_switchPageMgr.SetTabRedNode((int)HeadUIType.head_BorderPage, pieces.HaveCanActiveFrame);
+        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Chat_IconPage, pieces.HaveCanActiveChatIcon);
+        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Title_IconPage, pieces.HaveCanActiveTitleFrame);
     }
 
     protected override void OnDestroy() => GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(true);
 
-    private void OnSwitch(int old, int page)
-    {
+    private void OnSwitch(int old, int page) =>
         m_textTitle.text = (HeadUIType)page switch
         {
             HeadUIType.Head_IconPage => G.R(Texts.Look.Heads),
@@ -61,17 +58,6 @@ public sealed partial class HeadSettingUI : UIWindow
             HeadUIType.Title_IconPage => G.R(Texts.Look.Titles),
             _ => "",
         };
-        RefreshRed();
-    }
-
-    private void RefreshRed()
-    {
-        var pieces = HeadDataMgr.Instance;
-        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Head_IconPage, pieces.HaveCanActiveIcon);
-        m_switchPageMgr.SetTabRedNode((int)HeadUIType.head_BorderPage, pieces.HaveCanActiveFrame);
-        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Chat_IconPage, pieces.HaveCanActiveChatIcon);
-        m_switchPageMgr.SetTabRedNode((int)HeadUIType.Title_IconPage, pieces.HaveCanActiveTitleFrame);
-    }
 
     private void OnClickCloseBtn() => Close();
 }

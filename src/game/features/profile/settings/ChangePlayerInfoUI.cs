@@ -50,7 +50,7 @@ public sealed partial class ChangePlayerInfoUI : UIWindow
         var visits = ClientSaveData.Instance.GetSaveData<CommAccountSaveData>();
         visits.IsCheckPersonSetting = 1;
         visits.SaveSoon();
-        GameEvent.Get<IHeadSettingUI>().HandleNotifySettingInfo();
+        RedDots.MarkAllDue();
     }
 
     protected override void OnDestroy() => GameEvent.Get<IHeadSettingUI>().ShowGameClubButton(true);

@@ -36,15 +36,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
         m_titleItem.Show(title != null);
         m_titleItem.SetTitle(title);
         ShowPersonInfo();
-        RefreshRed();
     }
-
-    public void RefreshRed() => m_playerHeadItem.SetRedPoint(HeadDataMgr.Instance.HaveCanActiveAny);
-
-    public void RefreshBindRed() => ShowDot(m_goBindRed, BindPhoneDataMgr.Instance.CheckRedPoint);
-
-    public void RefreshRedPoint() =>
-        ShowDot(m_goNameRed, () => PersonSettingDataMgr.Instance is { ChangeNameCnt: 0 } settings && settings.CheckPersonSettingSaveData());
 
     protected override void RegisterEvent()
     {
@@ -53,12 +45,8 @@ public sealed partial class PersonInfoPage : ChildPageBase
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelChange, ShowPersonInfo);
         AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerExpChange, (_, _) => ShowPersonInfo());
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerSexDataChange, OnSexChange);
-        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => RefreshRed());
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRed);
         AddUIEvent(IHeadSettingUI_Event.UpdataPlayerTitleInfo, UpdateHeadInfo);
         AddUIEvent(IHeadSettingUI_Event.UpdateHeadInfo, UpdateHeadInfo);
-        AddUIEvent(IHeadSettingUI_Event.HandleNotifySettingInfo, RefreshRedPoint);
-        AddUIEvent<int>(IPersonalServiceUI_Event.ShowPersonalServiceRedDot, _ => RefreshContact());
         AddUIEvent<bool>(IHeadSettingUI_Event.ShowGameClubButton, ShowGameClubButton);
         AddUIEvent(IPersonalServiceUI_Event.RefreshServiceBtn, RefreshContact);
         AddUIEvent(IPersonalServiceUI_Event.CountRecordTime, RefreshContact);
@@ -71,9 +59,10 @@ public sealed partial class PersonInfoPage : ChildPageBase
         m_titleItem = CreateWidgetByType<PlayerTitleItem>(m_tfTitle)!;
         m_figure = CreateWidgetByType<UIActorWidget>(m_tfFigure)!;
         UpdateHeadInfo();
-        RefreshRedPoint();
-        RefreshBindRed();
         RefreshContact();
+        m_playerHeadItem.SetRedPoint(HeadDataMgr.Instance.HaveCanActiveAny);
+        ShowDot(m_goBindRed, BindPhoneDataMgr.Instance.CheckRedPoint);
+        ShowDot(m_goNameRed, () => PersonSettingDataMgr.Instance is { ChangeNameCnt: 0 } settings && settings.CheckPersonSettingSaveData());
 
         m_goExchange.SetActive(ActivityDataMgr.Instance.IsActivtyOpen(ActivityType.ACTIVITY_TYPE_CHANNEL_GIFT));
         m_btnCloseAccount.sceneObject.SetActive(
@@ -175,7 +164,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
     {
         UISys.Mgr.ShowWindowAsync<BindPhoneInputUI>();
         BindPhoneDataMgr.Instance.IsShowRedDot = false;
-        RefreshBindRed();
+        RedDots.MarkAllDue();
     }
 
     private void OnClickFeedBackBtn() => UISys.Mgr.ShowWindowAsync<FeedBackUI>();

@@ -61,7 +61,7 @@ public sealed class ChaoZhiLiBaoDataMgr : BaseLogicSys<ChaoZhiLiBaoDataMgr>
     {
         Save.LastClickTime = TimeUtil.GetServerSeconds();
         Save.SaveSoon();
-        GameEvent.Get<IChaoZhiLiBaoUI>().UpdateUIMainPageRed();
+        RedDots.MarkAllDue();
     }
 }
 

@@ -29,8 +29,6 @@ public sealed partial class ZhanLingMainUI : UIWindow
 
     private static TiLiZhanLingDataMgr Passes => TiLiZhanLingDataMgr.Instance;
 
-    protected override void RegisterEvent() => AddUIEvent(IWelfareUI_Event.UpdateTiLiZhanLingData, ShowRedPoints);
-
     protected override void OnCreate()
     {
         this.OpenWithCurrencies(m_rectCurrencyParent);

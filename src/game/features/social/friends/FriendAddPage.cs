@@ -10,14 +10,13 @@ public sealed partial class FriendAddPage : ChildPageBase
     {
         AddUIEvent<FriendSearchResultData>(IFriendUI_Event.UpdateSearchData, found => List(found.GetDataList()));
         AddUIEvent(IFriendUI_Event.UpdateRecommonFriend, RefreshPage);
-        AddUIEvent(IFriendUI_Event.UpdateFriendData, RefreshApplyRed);
     }
 
     protected override void OnCreate()
     {
         m_inputID.onSubmit.AddListener(_ => OnClickSearchBtn());
         RefreshPage();
-        RefreshApplyRed();
+        ShowDot(m_goApplyRedPoint, FriendMgr.Instance.CheckApplyRedNote);
     }
 
     private void RefreshPage() => List(FriendMgr.Instance.GetFindData());
@@ -27,8 +26,6 @@ public sealed partial class FriendAddPage : ChildPageBase
         this.Fill(ref m_friendAddItems, players, m_tfRows, (row, player) => row.RefreshData(player), m_itemFriend);
         m_goEmpty.SetActive(players.Count == 0);
     }
-
-    private void RefreshApplyRed() => ShowDot(m_goApplyRedPoint, FriendMgr.Instance.CheckApplyRedNote);
 
     private void OnClickSearchBtn()
     {

@@ -15,12 +15,9 @@ public sealed partial class FriendUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    protected override void RegisterEvent() => AddUIEvent(IFriendUI_Event.UpdateFriendData, RefreshRed);
-
     protected override void OnCreate()
     {
         CreateSwitch();
-        RefreshRed();
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
 
         // Who is online may have changed since the list came.
@@ -34,10 +31,6 @@ public sealed partial class FriendUI : UIWindow
         m_switchPageMgr.BindChildPage<FriendAddPage>((int)FriendUITabType.Add, TextDefine.ID_TIPS_FRIEND_ADD);
         m_switchPageMgr.BindChildPage<FriendBlackPage>((int)FriendUITabType.Black, TextDefine.ID_LABEL_FRIEND_BLACK_TAK);
         m_switchPageMgr.CreatTab<FootTab>((int)FriendUITabType.Friend);
-    }
-
-    private void RefreshRed()
-    {
         m_switchPageMgr.SetTabRedNode((int)FriendUITabType.Friend, FriendMgr.Instance.CheckTiLiRedNode);
         m_switchPageMgr.SetTabRedNode((int)FriendUITabType.Add, FriendMgr.Instance.CheckApplyRedNote);
     }

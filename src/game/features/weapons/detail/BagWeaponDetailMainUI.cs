@@ -44,12 +44,7 @@ public sealed partial class BagWeaponDetailMainUI : UIWindow
         AddTab<BagWeaponDetailFashinPage>(BWDetailTabType.FASHION, G.R(Texts.Weapons.TabCostumes));
     }
 
-    protected override void RegisterEvent()
-    {
-        AddUIEvent(IBagWeaponUI_Event.UpdateSuperWeaponData, RefreshRed); // follows every change of weapons, items and money
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshRed);
-        AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
-    }
+    protected override void RegisterEvent() => AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
 
     private void AddTab<T>(BWDetailTabType tab, string title)
         where T : BagWeaponDetailChildPageBase, new()
@@ -73,14 +68,13 @@ public sealed partial class BagWeaponDetailMainUI : UIWindow
 
     private void RefreshRed()
     {
-        var weapon = Weapon;
-        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.UPGRADE, () => weapon?.IsCanUpLv == true);
-        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.UP_STAR, () => weapon?.IsCanUpStar == true);
+        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.UPGRADE, () => Weapon?.IsCanUpLv == true);
+        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.UP_STAR, () => Weapon?.IsCanUpStar == true);
         m_switchPageMgr.SetTabRedNode(
             (int)BWDetailTabType.ELEMENT,
-            () => weapon is { HaveNullInlayElement: true } or { HaveUpQualityElement: true }
+            () => Weapon is { HaveNullInlayElement: true } or { HaveUpQualityElement: true }
         );
-        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.FASHION, () => weapon?.IsHaveWeaponFashionRed == true);
+        m_switchPageMgr.SetTabRedNode((int)BWDetailTabType.FASHION, () => Weapon?.IsHaveWeaponFashionRed == true);
     }
 
     private void TurnTo(int index)

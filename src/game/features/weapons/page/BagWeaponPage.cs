@@ -31,7 +31,6 @@ public sealed partial class BagWeaponPage : ChildPageBase
         AddUIEvent(IBagWeaponUI_Event.UpdateBagWeaponData, Refresh);
         AddUIEvent(IBagWeaponUI_Event.UpdateSuperWeaponData, Refresh); // also told of every change of items and money
         AddUIEvent(IFashionUI_Event.UpdateFashionData, Refresh);
-        AddUIEvent(IFashionUI_Event.OnFashionNewSkillRedStateChange, Refresh);
     }
 
     protected override void OnVisible()

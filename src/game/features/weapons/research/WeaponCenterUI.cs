@@ -48,13 +48,12 @@ public sealed partial class WeaponCenterUI : UIWindow
         OnActivityChange();
 
         SwitchPage(WeaponCenterPageType.WeaponDevelopType);
-        RefreshRedPoint();
+        m_switchPageMgr.SetTabRedNode(Research, WeaponCenterDataMgr.Instance.CheckDevelopRed);
+        m_switchPageMgr.SetTabRedNode(Top, WeaponCenterDataMgr.Instance.CheckTopDevelopRed);
     }
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshRedPoint);
-        AddUIEvent(IShopLogicEvent_Event.UpdateWishSelectData, RefreshRedPoint);
         AddUIEvent(ImonthlyCard_Event.JumpMainMonthlyCard, Close);
         AddUIEvent<UpPoolPageType>(IWelfareUI_Event.ShowMainUpPoolUI, _ => Close());
         AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
@@ -84,12 +83,6 @@ public sealed partial class WeaponCenterUI : UIWindow
             tab.Show(false);
             SwitchPage(WeaponCenterPageType.WeaponDevelopType);
         }
-    }
-
-    private void RefreshRedPoint()
-    {
-        m_switchPageMgr.SetTabRedNode(Research, WeaponCenterDataMgr.Instance.CheckDevelopRed);
-        m_switchPageMgr.SetTabRedNode(Top, WeaponCenterDataMgr.Instance.CheckTopDevelopRed);
     }
 
     private void OnClickCloseBtn()
