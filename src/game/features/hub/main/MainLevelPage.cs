@@ -10,7 +10,6 @@ public sealed partial class MainLevelPage : ChildPageBase
 
     private ChapterSelectWidget m_chapterSelectItem = null!;
     private ChapterBoxReward m_chapterBoxReward = null!;
-    private HomeChatInfoBlock m_chatInfoBlock = null!;
     private bool m_hasChapter = true;
 
     private static ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(SelectChapterDataMgr.Instance.CurSelectChapterId);
@@ -35,7 +34,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         CreateWidget<MainCommonLowerLeftUI>(m_goLowerLeft);
         CreateWidget<MainCommonLowerRightUI>(m_goLowerRight);
         CreateWidgetByType<MainLvPageGuideTaskBtn>(m_tfGuideTask, false)!.CheckFunOpen();
-        m_chatInfoBlock = CreateWidgetByType<HomeChatInfoBlock>(m_tfChat)!;
+        CreateWidgetByType<HomeChatInfoBlock>(m_tfChat);
         m_chapterBoxReward = CreateWidgetByType<ChapterBoxReward>(m_tfBoxes)!;
         m_chapterBoxReward.Init(
             CreateWidgetByType<ChapterBoxTip>(m_transform, false)!,
@@ -50,13 +49,11 @@ public sealed partial class MainLevelPage : ChildPageBase
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => SelectChapter());
         AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, SelectChapter);
         AddUIEvent(ITeamUI_Event.UpdateChapterBoxData, SelectChapter);
-        AddUIEvent(ILevelUI_Event.OnChapterDataChange, SelectChapter);
         AddUIEvent(ICommUI_Event.NotifyNew2ChapterBoxData, SelectChapter);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, SelectChapter);
         AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => SelectChapter());
         AddUIEvent<bool>(ICommUI_Event.ChangeChapterState, SetChapterState);
         AddUIEvent<bool>(ICommUI_Event.ShowMoreUI, m_btnCloseMore.sceneObject.SetActive);
-        AddUIEvent(ICommUI_Event.ShowWorldChatUI, m_chatInfoBlock.ShowChatUI);
         AddUIEvent(ICommUI_Event.OnTapToGoOn, HoldBackTaps);
     }
 

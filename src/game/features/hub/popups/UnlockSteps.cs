@@ -25,12 +25,7 @@ public sealed class ShowKeppSkillProgress : UnlockProgress
 /// <summary>The reward behind the card through which a host app has started the game.</summary>
 public sealed class DyRewardProgress : UnlockProgress
 {
-    public override void Init()
-    {
-        GameEvent.AddListener(IWelfareUI_Event.OnSevenDayClose, OnClosed);
-        GameEvent.AddListener(IWelfareUI_Event.OnSuperMonthCardClose, OnClosed);
-        GameEvent.AddListener(IWelfareUI_Event.OnSignInClose, OnClosed);
-    }
+    public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnSevenDayClose, OnClosed);
 
     private static uint? CardJump => DouYinDataMgr.Instance is { CardId: not "" } host ? host.GetCardEntry(host.CardId)?.JumpID : null;
 
@@ -189,7 +184,6 @@ public sealed class TargetGiftProgress : UnlockProgress
     public override void Init()
     {
         GameEvent.AddListener(ITargetGiftUI_Event.OnTargetGiftUIRealClose, EndProgress);
-        GameEvent.AddListener(ITargetGiftUI_Event.CheckAutoTargetGiftUIPop, RequestReCheckTargetGift);
         GameEvent.AddListener(IWelfareUI_Event.TargetGiftDataChange, RequestReCheckTargetGift);
     }
 
