@@ -22,6 +22,8 @@ public sealed partial class BattleWishPoolUI : UIWindow
 
     public void UpdateUI()
     {
+        GameTimerMgr.Instance.DestroyTimer(m_closeTimer);
+        m_closeTimer = null;
         m_goOption.SetActive(true);
         m_goResult.SetActive(false);
         if (WishPool.Current is not { } pool)
@@ -58,7 +60,9 @@ public sealed partial class BattleWishPoolUI : UIWindow
 
     private void Choose(int optionID)
     {
-        GameTimerMgr.Instance.DestroyTimer(m_closeTimer);
+        // In a battle for two the answer takes a moment. A second press would be a second wish.
+        if (m_closeTimer != null)
+            return;
         m_closeTimer = GameTimerMgr.Instance.CreateOnceTimer("CloseWishPool", CloseDelay, Close);
         if (WishPool.CanWish(m_needEnergy))
             BattleCoreSys.Instance.BattleWish(optionID);
