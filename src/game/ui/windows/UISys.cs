@@ -71,7 +71,11 @@ public sealed class UISys : BaseLogicSys<UISys>
     public override void OnUpdate() => m_mgr.Update();
 
     // By now the frame has changed all that it changes.
-    public override void OnLateUpdate() => m_mgr.CloseOutlived();
+    public override void OnLateUpdate()
+    {
+        m_mgr.CloseOutlived();
+        Redraws.Run();
+    }
 
     public void AddController(IUiController controller)
     {

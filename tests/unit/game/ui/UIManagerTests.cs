@@ -204,6 +204,22 @@ public sealed class UIManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_window_draws_once_for_all_events_of_a_frame_and_not_when_it_has_closed()
+    {
+        var window = Open<WindowC>();
+        GameEvent.Get<IMailUI>().UpdateMail();
+        GameEvent.Get<IMailUI>().UpdateMail();
+        Assert.Equal(0, window.Draws);
+        m_stage.Wait(1);
+        Assert.Equal(1, window.Draws);
+
+        GameEvent.Get<IMailUI>().UpdateMail();
+        window.Close();
+        m_stage.Wait(1);
+        Assert.Equal(1, window.Draws);
+    }
+
+    [Fact]
     public void A_closed_window_fades_whole_but_nothing_in_it_goes_on_or_is_found()
     {
         var (below, closed) = (Mgr.ShowWindow<WindowA>()!, Mgr.ShowWindow<BusyWindow>()!);
@@ -277,7 +293,12 @@ public sealed class UIManagerTests : IDisposable
 
     private sealed class WindowB : TestWindow;
 
-    private sealed class WindowC : TestWindow;
+    private sealed class WindowC : TestWindow
+    {
+        public int Draws;
+
+        protected override void RegisterEvent() => AddUIEvent(IMailUI_Event.UpdateMail, Once(() => Draws++));
+    }
 
     private sealed class BusyWindow : UIWindow
     {

@@ -55,9 +55,10 @@ public sealed partial class EquipLvUpUI : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshCurrentChildPage);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshCurrentChildPage);
-        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => RefreshCurrentChildPage());
+        var refresh = Once(RefreshCurrentChildPage);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => refresh());
     }
 
     private void OnClickLvUpBtn() => ClickLevelUp(false);

@@ -52,8 +52,9 @@ public sealed partial class EquipUpQualityUI : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshCurrentChildPage);
-        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => RefreshCurrentChildPage());
+        var refresh = Once(RefreshCurrentChildPage);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, refresh);
+        AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => refresh());
     }
 
     private static EquipProTipItemParam? StepOf(CSExtraAttrEntry extra, EquipPrefixParamConfig now, EquipPrefixParamConfig? next) =>

@@ -11,10 +11,11 @@ public sealed partial class ManHuaBookShelfPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaData, Refresh);
-        AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaBattleData, Refresh);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, Refresh);
-        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => Refresh());
+        var refresh = Once(Refresh);
+        AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaData, refresh);
+        AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaBattleData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => refresh());
     }
 
     protected override void OnCreate()

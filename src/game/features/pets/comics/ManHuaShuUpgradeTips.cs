@@ -50,9 +50,10 @@ public sealed partial class ManHuaShuUpgradeTips : UIWindow
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaData, () => Init(m_manHuaId));
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, () => Init(m_manHuaId));
-        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => Init(m_manHuaId));
+        var refresh = Once(() => Init(m_manHuaId));
+        AddUIEvent(IManHuaUI_Event.UpdateNotifyManHuaData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => refresh());
         AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }
 

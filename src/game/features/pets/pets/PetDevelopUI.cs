@@ -88,9 +88,10 @@ public abstract class PetDevelopPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IPetUI_Event.UpdatePetData, RefreshUI);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
-        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => RefreshUI());
+        var refresh = Once(RefreshUI);
+        AddUIEvent(IPetUI_Event.UpdatePetData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => refresh());
     }
 
     protected void ShowAttrs(List<EquipProTipItemParam> steps, Transform parent)

@@ -49,8 +49,9 @@ public sealed partial class PetManagePage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IPetUI_Event.UpdatePetData, UpdateAll);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, UpdateAll);
+        var update = Once(UpdateAll);
+        AddUIEvent(IPetUI_Event.UpdatePetData, update);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, update);
     }
 
     protected override void OnCreate() => UpdateAll();

@@ -24,8 +24,9 @@ public sealed partial class StarWishUpGradePage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IStarWishUI_Event.StarWishDataChange, RefreshUI);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
+        var refresh = Once(RefreshUI);
+        AddUIEvent(IStarWishUI_Event.StarWishDataChange, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
     }
 
     private void OnClickHelpBtn() => GameEvent.Get<ICommUI>().ShowCommRuleUI(G.R(Texts.StarWish.LanternWords));

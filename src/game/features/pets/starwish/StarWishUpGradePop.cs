@@ -25,8 +25,9 @@ public sealed partial class StarWishUpGradePop : UIWindow
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IStarWishUI_Event.StarWishDataChange, Refresh);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, Refresh);
+        var refresh = Once(Refresh);
+        AddUIEvent(IStarWishUI_Event.StarWishDataChange, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
         AddUIEvent(IStarWishUI_Event.OnStarWishUpGradeScusse, Shine);
         AddUIEvent<ShopSubPageType, int>(IShopLogicEvent_Event.JumpMainShop, (_, _) => Close());
     }

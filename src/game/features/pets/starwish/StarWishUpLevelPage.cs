@@ -55,9 +55,10 @@ public sealed partial class StarWishUpLevelPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IStarWishUI_Event.StarWishDataChange, OnRefreshView);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, OnRefreshView);
-        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => OnRefreshView());
+        var refresh = Once(OnRefreshView);
+        AddUIEvent(IStarWishUI_Event.StarWishDataChange, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerGoldChange, (_, _) => refresh());
         AddUIEvent(IStarWishUI_Event.OnStarWishUpLevelScusse, () => Shine(CommonEffectID.Effect_citywall_shengji_01));
         AddUIEvent(IStarWishUI_Event.OnStarWishBreakScusse, () => Shine(CommonEffectID.StarWishUpGrade));
     }

@@ -55,9 +55,10 @@ public sealed partial class CityWallUpgradePage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(ICityWallUI_Event.UpdateNotifyCityWallData, OnRefreshView);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, OnRefreshView);
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, OnRefreshView);
+        var refresh = Once(OnRefreshView);
+        AddUIEvent(ICityWallUI_Event.UpdateNotifyCityWallData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
+        AddUIEvent(IFashionUI_Event.UpdateFashionData, refresh);
         AddUIEvent(ICityWallUI_Event.UpgradeSucceed, OnUpgradeSucceed);
     }
 

@@ -37,8 +37,9 @@ public sealed partial class FashionAttrWidget : UIWindowWidget
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshUI);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
+        var refresh = Once(RefreshUI);
+        AddUIEvent(IFashionUI_Event.UpdateFashionData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
     }
 
     protected override void OnCreate() => m_skills = CreateWidgetByType<FashionSkillStep>(m_tfSkills)!;

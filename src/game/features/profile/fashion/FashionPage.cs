@@ -46,8 +46,9 @@ public partial class FashionPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshUI);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
+        var refresh = Once(RefreshUI);
+        AddUIEvent(IFashionUI_Event.UpdateFashionData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
     }
 
     protected override void OnCreate()

@@ -51,8 +51,9 @@ public partial class FashionUpStarUI : UIWindow
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, RefreshUI);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
+        var refresh = Once(RefreshUI);
+        AddUIEvent(IFashionUI_Event.UpdateFashionData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
     }
 
     protected override void OnCreate()

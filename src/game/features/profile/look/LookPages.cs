@@ -72,9 +72,10 @@ public abstract partial class LookPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IHeadSettingUI_Event.UpdateHeadInfo, RefreshUI);
-        AddUIEvent(IHeadSettingUI_Event.UpdataPlayerTitleInfo, RefreshUI);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
+        var refresh = Once(RefreshUI);
+        AddUIEvent(IHeadSettingUI_Event.UpdateHeadInfo, refresh);
+        AddUIEvent(IHeadSettingUI_Event.UpdataPlayerTitleInfo, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
     }
 
     protected override void OnCreate()

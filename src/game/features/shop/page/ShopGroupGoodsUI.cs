@@ -40,9 +40,10 @@ public sealed partial class ShopGroupGoodsUI : ShopGroupCommonUI
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IADLogic_Event.OnADDataChange, UpdateUI);
-        AddUIEvent<CSGetShopItemRes>(IShopLogicEvent_Event.OnShopItemChange, _ => UpdateUI());
-        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => UpdateUI());
+        var update = Once(UpdateUI);
+        AddUIEvent(IADLogic_Event.OnADDataChange, update);
+        AddUIEvent<CSGetShopItemRes>(IShopLogicEvent_Event.OnShopItemChange, _ => update());
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => update());
         AddUIEvent(IShopLogicEvent_Event.OnRefreshDataChange, UpdatePaidRefresh);
     }
 

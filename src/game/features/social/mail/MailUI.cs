@@ -19,24 +19,16 @@ public sealed class MailUIController : IUiController
 public sealed partial class MailUI : UIWindow
 {
     private List<MailItem>? m_mailItems;
-    private bool m_isStale;
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IMailUI_Event.RefreshMailList, MarkStale);
-        AddUIEvent(IMailUI_Event.GetAllReward, MarkStale);
-        AddUIEvent<ulong>(IMailUI_Event.GetReward, _ => MarkStale());
-        AddUIEvent(IMailUI_Event.UpdateMail, MarkStale);
-    }
-
-    // One reply raises several of these; the list is filled once for all of them.
-    protected override void OnUpdate()
-    {
-        if (m_isStale)
-            RefreshMailList();
-        m_isStale = false;
+        var refresh = Once(RefreshMailList);
+        AddUIEvent(IMailUI_Event.RefreshMailList, refresh);
+        AddUIEvent(IMailUI_Event.GetAllReward, refresh);
+        AddUIEvent<ulong>(IMailUI_Event.GetReward, _ => refresh());
+        AddUIEvent(IMailUI_Event.UpdateMail, refresh);
     }
 
     protected override void OnCreate()
@@ -50,8 +42,6 @@ public sealed partial class MailUI : UIWindow
         AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundYouXiangGuanBi);
         GameEvent.Get<ICommUI>().ShowMoreUI(false);
     }
-
-    private void MarkStale() => m_isStale = true;
 
     private void RefreshMailList()
     {

@@ -24,11 +24,12 @@ public abstract class BagWeaponDetailChildPageBase : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IBagWeaponUI_Event.UpdateBagWeaponData, Refresh);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, Refresh);
-        AddUIEvent(IActorLogicEvent_Event.OnPlayerAttrChange, Refresh);
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, Refresh);
-        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => Refresh());
+        var refresh = Once(Refresh);
+        AddUIEvent(IBagWeaponUI_Event.UpdateBagWeaponData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnPlayerAttrChange, refresh);
+        AddUIEvent(IFashionUI_Event.UpdateFashionData, refresh);
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => refresh());
     }
 
     // A page isn't told when a window that covered its own goes.

@@ -10,8 +10,9 @@ public sealed partial class GunModifyPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IGunUI_Event.UpdateGunData, RefreshUI);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
+        var refresh = Once(RefreshUI);
+        AddUIEvent(IGunUI_Event.UpdateGunData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
     }
 
     private void RefreshUI()

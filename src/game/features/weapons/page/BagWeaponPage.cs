@@ -28,9 +28,10 @@ public sealed partial class BagWeaponPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IBagWeaponUI_Event.UpdateBagWeaponData, Refresh);
-        AddUIEvent(IBagWeaponUI_Event.UpdateSuperWeaponData, Refresh); // also told of every change of items and money
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, Refresh);
+        var refresh = Once(Refresh);
+        AddUIEvent(IBagWeaponUI_Event.UpdateBagWeaponData, refresh);
+        AddUIEvent(IBagWeaponUI_Event.UpdateSuperWeaponData, refresh); // also told of every change of items and money
+        AddUIEvent(IFashionUI_Event.UpdateFashionData, refresh);
     }
 
     protected override void OnVisible()
@@ -124,9 +125,10 @@ public sealed partial class BagWeaponNormalPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IBagWeaponUI_Event.UpdateSuperWeaponData, OnRefresh); // follows every change of weapons, items and money
-        AddUIEvent(IFashionUI_Event.UpdateFashionData, OnRefresh);
-        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => OnRefresh());
+        var refresh = Once(OnRefresh);
+        AddUIEvent(IBagWeaponUI_Event.UpdateSuperWeaponData, refresh); // follows every change of weapons, items and money
+        AddUIEvent(IFashionUI_Event.UpdateFashionData, refresh);
+        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => refresh());
     }
 
     protected override void OnVisible() => DoRefresh();
@@ -191,7 +193,7 @@ public sealed partial class BagWeaponSuperPage : ChildPageBase
 {
     private List<BagWeaponSuperPageItem>? m_itemList;
 
-    protected override void RegisterEvent() => AddUIEvent(IBagWeaponUI_Event.UpdateSuperWeaponData, Refresh);
+    protected override void RegisterEvent() => AddUIEvent(IBagWeaponUI_Event.UpdateSuperWeaponData, Once(Refresh));
 
     protected override void OnCreate() => Refresh();
 

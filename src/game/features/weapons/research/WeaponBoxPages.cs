@@ -33,9 +33,10 @@ public abstract class WeaponBoxPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IShopLogicEvent_Event.OnBuyBoxSrvDataChange, RefreshUI);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshUI);
-        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerDiamondChange, (_, _) => RefreshUI());
+        var refresh = Once(RefreshUI);
+        AddUIEvent(IShopLogicEvent_Event.OnBuyBoxSrvDataChange, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, refresh);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerDiamondChange, (_, _) => refresh());
     }
 
     protected void Draw(int draws)
