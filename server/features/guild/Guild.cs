@@ -18,6 +18,9 @@ internal sealed class Guild
     public List<GuildMember> Members = [];
     public List<GuildApplication> Applications = [];
 
+    /// <summary>Whom the guild has refused or sent away, and from when he may ask it again.</summary>
+    public Dictionary<ulong, uint> TurnedAway = [];
+
     /// <summary>The oldest first.</summary>
     public List<GuildEvent> Log = [];
     public List<GuildBuilder> Builders = [];

@@ -32,7 +32,7 @@ internal sealed class GuildBoss : ChapterKind
 
     public override void OnNewDay(Player player, Turn turn)
     {
-        if (turn.IsNewWeek)
+        if (turn.IsNewWeek && player.State<GuildHunter>().Week != Week)
             Store.Delete<GuildHunter>(player.Id);
         else
             player.State<GuildHunter>().Fights = player.State<GuildHunter>().Cheers = 0;
@@ -218,8 +218,8 @@ internal sealed class GuildBoss : ChapterKind
     /// <summary>The guild's boxes that a member has earned but not claimed go to him by mail before he or the guild's bars are gone.</summary>
     public void MailBoxes(Player member, Guild guild)
     {
-        if (Clock.WeekOf(member.Role.Day) != Week)
-            return;
+        if (Clock.WeekOf(member.Role.Day) != Week && member.State<GuildHunter>().Week != Week)
+            Store.Put(member.Id, new GuildHunter { Week = Week });
         var boxes = TakeDue(member.State<GuildHunter>(), guild.Hunt, JiaZuBossAwardType.eFamilyAward);
         if (boxes.Count == 0)
             return;
@@ -310,6 +310,9 @@ internal sealed class GuildBoss : ChapterKind
         public uint Bars;
         public SortedSet<uint> OwnClaims = [],
             GuildClaims = [];
+
+        /// <summary>Only for who got boxes in a week in which he hadn't been here yet.</summary>
+        public int Week;
     }
 
     /// <summary>What a running fight was begun for.</summary>

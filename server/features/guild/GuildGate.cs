@@ -10,6 +10,9 @@ internal sealed class GuildGate : Feature
     // A client asks for the list after each of its own records. For so many seconds it gets the same one, or rows would jump under the finger.
     private const uint Steady = 2;
 
+    // Seconds until somebody whom a guild has refused may ask it again.
+    private const uint Pause = Clock.Hour;
+
     private Guilds Guilds => Use<Guilds>();
 
     public override void Route(Routes routes)
@@ -27,7 +30,11 @@ internal sealed class GuildGate : Feature
     public override void OnNewDay(Turn turn)
     {
         foreach (var guild in Guilds.All)
+        {
             Drop(guild, application => Clock.Now >= application.Time + Guilds.Param(LeagueParamType.LEAGUE_APPLY_TIMEOUT));
+            foreach (var id in guild.TurnedAway.Keys.Where(id => !HasSaidNo(guild, id)))
+                guild.TurnedAway.Remove(id);
+        }
     }
 
     public void Fill(Player player, CSNotifyRoleLeagueData own)
@@ -42,7 +49,11 @@ internal sealed class GuildGate : Feature
     public static bool HasAsked(Guild guild, Player player) => guild.Applications.Exists(application => application.RoleId == player.Id);
 
     public bool Suits(Guild guild, Player player) =>
-        Guilds.HasRoom(guild) && player.Level >= guild.Condition.Level && player.FightVal >= guild.Condition.FightVal;
+        Guilds.HasRoom(guild)
+        && player.Level >= guild.Condition.Level
+        && player.FightVal >= guild.Condition.FightVal
+        && !HasSaidNo(guild, player.Id)
+        && !IsBlocked(guild, player);
 
     public bool CanQueue(Guild guild) => guild.Applications.Count < Guilds.Param(LeagueParamType.LEAGUE_MEMBER_APPLY_LIST_LIMIT);
 
@@ -69,6 +80,12 @@ internal sealed class GuildGate : Feature
             Guilds.Tell(application.RoleId, GuildNews.Own);
         }
     }
+
+    private bool HasSaidNo(Guild guild, ulong roleId) => Clock.Now < guild.TurnedAway.GetValueOrDefault(roleId);
+
+    /// <summary>Made-up leaders block nobody.</summary>
+    private bool IsBlocked(Guild guild, Player player) =>
+        guild.Leader().RoleId is var leader && !Population.Has(leader) && Friends.HasBlocked(Players.Get(leader), player.Id);
 
     private Guild Require(ulong id) => Store.Find<Guild>(id) ?? throw new Refusal(Why.GuildGone);
 
@@ -107,6 +124,8 @@ internal sealed class GuildGate : Feature
         Refuse.If(player.Level < guild.Condition.Level, TextDefine.ID_LABEL_JIAZU_APPLY_ERROR_LV);
         Refuse.If(player.FightVal < guild.Condition.FightVal, TextDefine.ID_LABEL_JIAZU_APPLY_ERROR_FIGHT);
         Refuse.Unless(Guilds.HasRoom(guild), Why.GuildFull);
+        Refuse.If(IsBlocked(guild, player), Why.Blocked);
+        Refuse.If(HasSaidNo(guild, player.Id), Texts.Guild.SaidNo);
         if (guild.Condition.CheckType != 0)
         {
             Refuse.If(HasAsked(guild, player), Texts.Guild.Applied);
@@ -136,6 +155,8 @@ internal sealed class GuildGate : Feature
         if (request.Proc == Decline)
         {
             Drop(guild, meant.Contains);
+            foreach (var application in meant)
+                guild.TurnedAway[application.RoleId] = Clock.Now + Pause;
             return;
         }
         Refuse.Unless(Guilds.HasRoom(guild), Why.GuildFull);

@@ -222,7 +222,8 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     {
         var guild = Require(player, LeagueGrantType.LEAGUE_GRANT_REMOVE_MEMBER);
         var victim = Players.Get(Below(guild, player, request.KickRoleID).RoleId);
-        Unseat(guild, victim);
+        Unseat(guild, victim, victim.State<GuildTies>().LeaveTime);
+        guild.TurnedAway[victim.Id] = Clock.Now + (uint)Param(LeagueParamType.LEAGUE_DISSOLVE_OR_EXIT_CD);
         Note(guild, LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_KICK, victim.Name, player.Name);
         Mailbox.Send(victim, Tables.Text(Texts.Guild.SentAwayTitle), Tables.Text(Texts.Guild.SentAwayText, player.Name, guild.Name));
     }
@@ -242,7 +243,15 @@ internal sealed partial class Guilds : Feature, IChatGuilds
             guild.Members.Where(member => !Population.Has(member.RoleId) && !IsAbsent(member)).MaxBy(member => member.Contribution) is
             { } heir
         )
+        {
+            var replaced = Players.Get(guild.Leader().RoleId);
             Crown(guild, heir, LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_TRANSFER_AUTO);
+            Mailbox.Send(
+                replaced,
+                Tables.Text(Texts.Guild.SentAwayTitle),
+                Tables.Text(Texts.Guild.Replaced, Players.Get(heir.RoleId).Name, guild.Name)
+            );
+        }
 
         bool IsAbsent(GuildMember member) =>
             !Population.Has(member.RoleId)
@@ -262,7 +271,7 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     {
         var guild = Require(player, LeagueGrantType.LEAGUE_GRANT_EXIT);
         Refuse.If(guild.Leader().RoleId == player.Id, TextDefine.ID_LABEL_JIAZU_CANT_EXIT);
-        Unseat(guild, player);
+        Unseat(guild, player, Clock.Now);
         Note(guild, LEAGUE_LOG_TYPE.LEAGUE_LOG_TYPE_MEMBER_LEAVE, player.Name);
     }
 
@@ -271,7 +280,7 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         var guild = Require(player, LeagueGrantType.LEAGUE_GRANT_DISSOLUTION);
         Refuse.If(guild.Members.Count > 1, TextDefine.ID_LABEL_JIAZU_JIESAN_RULE);
         Use<GuildGate>().Drop(guild, _ => true);
-        Unseat(guild, player);
+        Unseat(guild, player, Clock.Now);
         Use<Chat>().ForgetGuild(guild.Id);
         Store.Delete<Guild>(guild.Id);
     }
@@ -304,11 +313,12 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         player.Later(Use<Chat>().TellHistory);
     }
 
-    private void Unseat(Guild guild, Player player)
+    /// <param name="leaveTime">From then on he has to wait for another guild.</param>
+    private void Unseat(Guild guild, Player player, uint leaveTime)
     {
         Use<GuildBoss>().MailBoxes(player, guild);
         guild.Members.Remove(guild.Require(player.Id));
-        Store.Put(player.Id, new GuildTies { LeaveTime = Clock.Now });
+        Store.Put(player.Id, new GuildTies { LeaveTime = leaveTime });
         player.Dirty(RolePart.Base);
         Tell(guild, GuildNews.Members | GuildNews.Record);
         Tell(player, GuildNews.Own);

@@ -7,7 +7,7 @@ public sealed class GuildTests : IDisposable
     public void Dispose() => m_server.Dispose();
 
     [Fact]
-    public void Every_right_goes_by_position_and_who_is_sent_away_must_wait()
+    public void Every_right_goes_by_position_and_who_is_sent_away_may_look_for_another_guild_at_once()
     {
         var (leader, elder, member) = (Found("Mara"), Enter("Ben"), Enter("Cleo"));
         var guild = leader.Last<CSNotifyRoleLeagueData>().LeagueID;
@@ -26,8 +26,27 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(TextDefine.ID_LABEL_JIAZU_JIESAN_RULE, leader.Refusal<CSLeagueDissolveRes>(new CSLeagueDissolveReq()));
 
         leader.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = member.RoleId });
+        Assert.Equal(Texts.Guild.SaidNo, member.Refusal<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = guild }));
+        member.Ask<CSLeagueRandEnterRes>(new CSLeagueRandEnterReq());
+        Assert.NotEqual(0UL, member.Last<CSNotifyRoleLeagueData>().LeagueID);
+        member.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq());
         Assert.Equal(TextDefine.ID_LABEL_JIAZU_APPLY_CD_TEXT, member.Refusal<CSLeagueRandEnterRes>(new CSLeagueRandEnterReq()));
-        Assert.Equal(0UL, member.Last<CSNotifyRoleLeagueData>().LeagueID);
+    }
+
+    [Fact]
+    public void A_guild_that_has_said_no_is_left_in_peace_for_a_while_and_one_whose_leader_has_blocked_the_player_for_good()
+    {
+        var (leader, asker) = (Found("Mara"), Enter("Ben"));
+        var ask = new CSLeagueApplyReq { LeagueID = leader.Last<CSNotifyRoleLeagueData>().LeagueID };
+        asker.Ask<CSLeagueApplyRes>(ask);
+        leader.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { RoleID = asker.RoleId, Proc = 2 });
+        Assert.Equal(Texts.Guild.SaidNo, asker.Refusal<CSLeagueApplyRes>(ask));
+        Pass(asker, TimeSpan.FromHours(1));
+        asker.Ask<CSLeagueApplyRes>(ask);
+        asker.Ask<CSLeagueCancleApplyRes>(new CSLeagueCancleApplyReq { LeagueID = ask.LeagueID });
+
+        leader.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = asker.RoleId });
+        Assert.Equal(Why.Blocked, asker.Refusal<CSLeagueApplyRes>(ask));
     }
 
     [Fact]
@@ -140,6 +159,39 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(0U, client.Last<CSNotifyRoleLeagueBossData>().Progress);
     }
 
+    /// <summary>The guild has beaten its boss, and nobody has claimed a box. One member was last here in another week.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Boxes_that_the_guild_has_earned_reach_all_members_once_when_its_bar_starts_anew(bool isAway)
+    {
+        var (leader, member) = (Found("Mara"), Enter("Ben", "joinguild Sunny Side"));
+        leader.Gm("guildexp 9500");
+        if (isAway)
+            GoAway(member);
+        Pass(leader, TimeSpan.FromDays(9));
+        leader.Gm("guildbars 600");
+        leader.Ask<CSLeagueBossChangeDifficultyRes>(new CSLeagueBossChangeDifficultyReq { Difficulty = 2 });
+        Assert.Equal((1, 1), (LettersOf(leader), LettersOf(member)));
+
+        leader.Gm("guildbars 525");
+        if (isAway)
+            member.Enter();
+        Assert.Equal(
+            Why.NothingToClaim,
+            member.Refusal<CSLeagueBossDrawAwardRes>(new CSLeagueBossDrawAwardReq { LeagueBossAwardType = 1 })
+        );
+        leader.Gm("guildbars 175");
+        leader.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = member.RoleId });
+        Assert.Equal((1, 2), (LettersOf(leader), LettersOf(member)));
+
+        int LettersOf(TestClient client) =>
+            m_server.Visit(
+                client,
+                player => player.State<Mailbox>().Letters.Count(letter => letter.Text == player.World.Tables.Text(Texts.Guild.BoxesSent))
+            );
+    }
+
     /// <summary>Two players fight on Sunday night; one has left his guild by then.</summary>
     [Theory]
     [InlineData(false)]
@@ -181,8 +233,7 @@ public sealed class GuildTests : IDisposable
         Pass(leader, TimeSpan.FromMinutes(10));
         Assert.Equal(1, leader.Last<CSNotifyLeagueApplyData>().LeagueApplyData.ApplyCnt);
         leader.Ask<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { IsAll = 1, Proc = 1 });
-        leader.HangUp();
-        Assert.True(SpinWait.SpinUntil(() => !m_server.Visit(leader, player => player.IsOnline), TimeSpan.FromSeconds(10)));
+        GoAway(leader);
         Pass(other, TimeSpan.FromHours(1));
 
         Pass(other, TimeSpan.FromDays(8));
@@ -190,6 +241,7 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(leader.RoleId, LeaderOf(other));
         Pass(other, TimeSpan.FromDays(1));
         Assert.Equal(other.RoleId, LeaderOf(other));
+        Assert.Contains("Ben", m_server.Visit(leader, player => player.State<Mailbox>().Letters[^1].Text));
 
         ulong LeaderOf(TestClient member) => m_server.Visit(member, player => player.World.Use<Guilds>().Require(player).Leader().RoleId);
     }
@@ -205,6 +257,12 @@ public sealed class GuildTests : IDisposable
         var client = Enter(name);
         client.Ask<CSCreateLeagueRes>(new CSCreateLeagueReq { LeagueName = "Sunny Side" });
         return client;
+    }
+
+    private void GoAway(TestClient client)
+    {
+        client.HangUp();
+        Assert.True(SpinWait.SpinUntil(() => !m_server.Visit(client, player => player.IsOnline), TimeSpan.FromSeconds(10)));
     }
 
     private void Pass(TestClient client, TimeSpan time)

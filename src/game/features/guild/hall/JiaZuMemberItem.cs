@@ -78,7 +78,7 @@ public sealed partial class JiaZuMemberItem : UILoopItemWidget
             case JiaZuMemberOperType.Remove:
                 GuildLooks.Ask(
                     TextDefine.ID_LABEL_COMM_TIP,
-                    G.R(Texts.Guild.AskSendAway),
+                    G.R(Texts.Guild.AskSendAway, member.RoleName),
                     TextDefine.ID_LABEL_COMM_CONFIRM,
                     () => net.OnJiaZuKickReq(member.RoleID),
                     Data.WhileAbove(member.RoleID, LeagueGrantType.LEAGUE_GRANT_REMOVE_MEMBER),
