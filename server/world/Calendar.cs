@@ -65,6 +65,13 @@ internal sealed class Calendar : Feature
     /// <summary>Ends the runs that are over on a day. Before that day begins for the player, since much that he has earned ends with the one before.</summary>
     public void EndBefore(Player player, int day) => End(player, RunsOn(player, day));
 
+    /// <summary>Sends what the player has left unclaimed of his day, in one letter. Before the next one begins for him.</summary>
+    public void EndDay(Player player)
+    {
+        if (World.Features.SelectMany(feature => feature.TakeDay(player)).ToList() is { Count: > 0 } rest)
+            Mailbox.Send(player, Tables.Text(Texts.Server.DayRestTitle), Tables.Text(Texts.Server.DayRest), rest);
+    }
+
     /// <summary>After the features have spoken, so that a new button finds its data.</summary>
     public void Tell(Player player)
     {

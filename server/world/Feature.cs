@@ -55,6 +55,9 @@ internal abstract class Feature
     /// </summary>
     public virtual IEnumerable<Gift> TakeRest(Player player, Run run) => [];
 
+    /// <summary>Takes what the player has earned on a day and could claim only then: it goes by mail. That day is still his, with its deeds.</summary>
+    public virtual IEnumerable<Gift> TakeDay(Player player) => [];
+
     /// <summary>Keeps a run of the calendar closed for the player.</summary>
     public virtual bool Hides(Player player, Run run) => false;
 

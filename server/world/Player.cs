@@ -116,6 +116,7 @@ internal sealed partial class Player(World world, ulong id)
         if (Turn.After(Role.Day, world.Clock.Today) is { } turn)
         {
             world.Use<Calendar>().EndBefore(this, turn.To);
+            world.Use<Calendar>().EndDay(this);
             Role.Day = turn.To;
             Deeds.BeginDay();
             world.Tell(feature => feature.OnNewDay(this, turn));

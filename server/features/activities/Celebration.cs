@@ -35,6 +35,11 @@ internal sealed partial class Celebration : Feature, ISeller
         player.Later(TellAll);
     }
 
+    public override IEnumerable<Gift> TakeDay(Player player) =>
+        Calendar.IsOpen(player, Type) && player.IsOpen(FuncType.FUNC_TYPE_XFCF_ACT)
+            ? Tables.GiftsOf(TakeTasks(player).SelectMany(task => task.Rewards))
+            : [];
+
     public override void OnDeed(Player player, Deed deed)
     {
         if (Calendar.IsOpen(player, Type) && Tasks.Any(task => deed.CountFor(task.Rule) > 0))
@@ -48,7 +53,7 @@ internal sealed partial class Celebration : Feature, ISeller
             return [];
         var week = WeekOf(player);
         var days = Tables.Group<EventDayConfig>((int)Type).Where(day => day.Day == run.DayOf(player) && week.Signed.Add(day.Day));
-        var tasks = Tasks.Where(task => player.Deeds.Today(task.Rule) >= task.Target && week.Tasks.Add(task.TaskID));
+        var tasks = TakeTasks(player);
         var boxes = Boxes.Where(box => week.Metres >= box.Points && week.Boxes.Add(box.Points));
         return Tables.GiftsOf(
             days.SelectMany(day => day.Rewards).Concat(tasks.SelectMany(task => task.Rewards)).Concat(boxes.SelectMany(box => box.Rewards))
@@ -62,6 +67,10 @@ internal sealed partial class Celebration : Feature, ISeller
         RequireOnSale(player, pack);
         return new(() => Deliver(player, pack));
     }
+
+    /// <summary>Marks as claimed what is finished.</summary>
+    private IEnumerable<EventTaskConfig> TakeTasks(Player player) =>
+        Tasks.Where(task => player.Deeds.Today(task.Rule) >= task.Target && WeekOf(player).Tasks.Add(task.TaskID));
 
     private static Week WeekOf(Player player) => player.State<State>().Week;
 

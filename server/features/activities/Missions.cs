@@ -15,6 +15,9 @@ internal sealed class Missions : Feature
         player.Later(Tell);
     }
 
+    public override IEnumerable<Gift> TakeDay(Player player) =>
+        player.IsOpen(FuncType.FUNC_TYPE_TASK_ACHIEVE) ? Take(player).SelectMany(id => player.Wallet.Roll(id)) : [];
+
     public override void OnDeed(Player player, Deed deed)
     {
         if (Tables.All<MissionConfig>().Exists(mission => deed.CountFor(mission.Behavior) > 0 && WasUnfinished(mission)))
@@ -38,18 +41,22 @@ internal sealed class Missions : Feature
     private void ClaimAll(Player player, CSDailyMissionAllAwardReq request, CSDailyMissionAllAwardRes reply)
     {
         player.RequireOpen(FuncType.FUNC_TYPE_TASK_ACHIEVE);
+        var due = Take(player);
+        Refuse.If(due.Count == 0, Why.NothingToClaim);
+        reply.BootyList = due.SelectMany(id => player.Wallet.GiveBooty(id)).ToAwards();
+        player.Later(Tell);
+    }
+
+    /// <summary>Marks as claimed what is finished, and names its rewards and those of the boxes that it reaches.</summary>
+    private List<long> Take(Player player)
+    {
         var (claimed, before) = (player.State<State>().Claimed, PointsOf(player));
         var finished = OpenFor(player)
             .Where(mission => !claimed.Contains(mission.MissionID) && player.Deeds.Today(mission.Behavior) >= mission.MaxProgress)
             .ToList();
-        Refuse.If(finished.Count == 0, Why.NothingToClaim);
-
         claimed.UnionWith(finished.Select(mission => mission.MissionID));
-        var gifts = finished.SelectMany(mission => player.Wallet.GiveBooty(mission.RewardId)).ToList();
-        foreach (var box in Tables.All<MissionBoxConfig>().Where(box => box.Points > before && box.Points <= PointsOf(player)))
-            gifts.AddRange(player.Wallet.GiveBooty(box.BootyID));
-        reply.BootyList = gifts.ToAwards();
-        player.Later(Tell);
+        var boxes = Tables.All<MissionBoxConfig>().Where(box => box.Points > before && box.Points <= PointsOf(player));
+        return [.. finished.Select(mission => (long)mission.RewardId), .. boxes.Select(box => (long)box.BootyID)];
     }
 
     private void Tell(Player player)

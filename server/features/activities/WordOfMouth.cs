@@ -42,6 +42,13 @@ internal sealed class WordOfMouth : Feature
         TellReview(player);
     }
 
+    public override IEnumerable<Gift> TakeDay(Player player)
+    {
+        var state = player.State<State>();
+        var done = Tasks.Where(task => task.IsDaily != 0 && state.Counts.GetValueOrDefault(task.TaskID) >= task.Target);
+        return Tables.GiftsOf(done.Where(task => state.Claimed.Add(task.TaskID)).SelectMany(task => task.Rewards));
+    }
+
     public override void OnNewDay(Player player, Turn turn)
     {
         var state = player.State<State>();

@@ -215,21 +215,17 @@ internal sealed class GuildBoss : ChapterKind
         Guilds.Tell(player, GuildNews.OwnBoss);
     }
 
-    /// <summary>The guild's boxes that a member has earned but not claimed go to him by mail before he or the guild's bars are gone.</summary>
-    public void MailBoxes(Player member, Guild guild)
+    /// <summary>Takes the guild's boxes that a member has earned and not claimed, before he or the guild's bars are gone. He may not have been here this week.</summary>
+    public List<Gift> TakeBoxes(Player member, Guild guild)
     {
         if (Clock.WeekOf(member.Role.Day) != Week && member.State<GuildHunter>().Week != Week)
             Store.Put(member.Id, new GuildHunter { Week = Week });
-        var boxes = TakeDue(member.State<GuildHunter>(), guild.Hunt, JiaZuBossAwardType.eFamilyAward);
-        if (boxes.Count == 0)
-            return;
-        Mailbox.Send(
-            member,
-            Tables.Text(Texts.Guild.SentAwayTitle),
-            Tables.Text(Texts.Guild.BoxesSent),
-            boxes.SelectMany(row => member.Wallet.Roll(row.BootyID))
-        );
         Guilds.Tell(member, GuildNews.OwnBoss);
+        return
+        [
+            .. TakeDue(member.State<GuildHunter>(), guild.Hunt, JiaZuBossAwardType.eFamilyAward)
+                .SelectMany(row => member.Wallet.Roll(row.BootyID)),
+        ];
     }
 
     /// <summary>The guild's bar starts anew; what members have claimed stays claimed.</summary>
@@ -242,8 +238,8 @@ internal sealed class GuildBoss : ChapterKind
         Refuse.If(wanted > hunt.HighestBeaten + 1, Texts.Guild.BeatEasierFirst);
         Refuse.If(hunt.Changes++ >= Param(LeagueBossFuncParamType.LEAGUE_BOSS_FUNC_PARAM_DIFFICULTY_CHANGE_NUM_MAX), Why.WeeklyLimit);
 
-        foreach (var member in guild.Members.Where(member => !Population.Has(member.RoleId)))
-            MailBoxes(Players.Get(member.RoleId), guild);
+        foreach (var member in Guilds.RealOf(guild))
+            Guilds.MailRest(member, TakeBoxes(member, guild));
         (hunt.Difficulty, hunt.Bars) = (wanted, 0);
         Guilds.Tell(guild, GuildNews.Boss);
     }

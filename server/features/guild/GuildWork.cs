@@ -16,12 +16,16 @@ internal sealed class GuildWork : Feature
         routes.On<CSLeagueTaskActiveAwardReq, CSLeagueTaskActiveAwardRes>(OpenTaskBox);
     }
 
+    public override IEnumerable<Gift> TakeDay(Player player) => Guilds.Of(player) is { } guild ? TakeRest(player, guild) : [];
+
     public override void OnNewDay(Player player, Turn turn) => Store.Delete<GuildDay>(player.Id);
 
     public override void OnNewDay(Turn turn)
     {
         foreach (var guild in Guilds.All)
         {
+            foreach (var member in Guilds.RealOf(guild).Where(member => member.Role.Day == turn.From))
+                member.State<GuildDay>().Built = guild.BuildProgress;
             guild.BuildProgress = guild.BuildExp = 0;
             guild.Builders.Clear();
             if (turn.IsNewWeek)
@@ -33,6 +37,25 @@ internal sealed class GuildWork : Feature
     {
         if (Guilds.GuildOf(player) != 0 && Tables.All<LeagueTaskConfig>().Exists(task => deed.CountFor(task.Behavior) > 0))
             Guilds.Tell(player, GuildNews.Own);
+    }
+
+    /// <summary>Takes the boxes that the guild and a member have reached on his last day here, counting the tasks that he hasn't handed in.</summary>
+    public List<Gift> TakeRest(Player member, Guild guild)
+    {
+        var day = member.State<GuildDay>();
+        var built = member.Role.Day == Clock.Today ? guild.BuildProgress : day.Built;
+        var tasks = Guilds.Opens(guild, FuncType.FUNC_TYPE_LEAGUE_RENWU) ? Tables.All<LeagueTaskConfig>() : [];
+        foreach (var task in tasks.Where(task => ProgressOf(member, task) >= task.TotalProgress && day.Tasks.Add(task.TaskID)))
+            day.Points += (int)task.Liveness;
+        var shared = Tables.All<GuildBuildBoxConfig>().Where(box => built >= box.Progress && day.BuildBoxes.Add(box.Progress));
+        var own = Tables.All<LeagueTaskRewardConfig>().Where(box => day.Points >= box.Liveness && day.TaskBoxes.Add(box.Liveness));
+        return
+        [
+            .. shared
+                .Select(box => (long)box.BootyID)
+                .Concat(own.Select(box => (long)box.RewardId))
+                .SelectMany(id => member.Wallet.Roll(id)),
+        ];
     }
 
     public CSNotifyLeagueConfig Boxes()
@@ -160,5 +183,8 @@ internal sealed class GuildWork : Feature
         public SortedSet<int> BuildBoxes = [],
             TaskBoxes = [];
         public int Points;
+
+        /// <summary>How far the guild had built when the day was over.</summary>
+        public int Built;
     }
 }

@@ -118,6 +118,16 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         Use<Chat>().Post(player, CS_CHAT_TYPE.CS_CHAT_LEAGUE, player.Name, ChatLine.JoinedGuild);
     }
 
+    public List<Player> RealOf(Guild guild) =>
+        [.. guild.Members.Where(member => !Population.Has(member.RoleId)).Select(member => Players.Get(member.RoleId))];
+
+    /// <summary>Sends a member what he can't claim any more, if there is any.</summary>
+    public void MailRest(Player member, List<Gift> gifts)
+    {
+        if (gifts.Count > 0)
+            Mailbox.Send(member, Tables.Text(Texts.Guild.SentAwayTitle), Tables.Text(Texts.Guild.BoxesSent), gifts);
+    }
+
     public void AddExp(Guild guild, int exp)
     {
         guild.Exp += exp;
@@ -316,7 +326,8 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     /// <param name="leaveTime">From then on he has to wait for another guild.</param>
     private void Unseat(Guild guild, Player player, uint leaveTime)
     {
-        Use<GuildBoss>().MailBoxes(player, guild);
+        if (!player.IsMadeUp)
+            MailRest(player, [.. Use<GuildBoss>().TakeBoxes(player, guild), .. Use<GuildWork>().TakeRest(player, guild)]);
         guild.Members.Remove(guild.Require(player.Id));
         Store.Put(player.Id, new GuildTies { LeaveTime = leaveTime });
         player.Dirty(RolePart.Base);

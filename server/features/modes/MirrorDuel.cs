@@ -60,6 +60,15 @@ internal sealed partial class MirrorDuel()
         Use<ItemUse>().On(GoodsFuncType.GOODS_FUNCTYPE_VIRTUAL_FIGHT_CHALLENGE_CNT, AddAttempts);
     }
 
+    public override IEnumerable<Gift> TakeDay(Player player)
+    {
+        var duelist = player.State<Duelist>();
+        if (duelist.HasDaily || AttemptsOf(player).Used == 0)
+            return [];
+        duelist.HasDaily = true;
+        return player.Wallet.Roll(Param(VIRTUAL_FIGHT_FIRST_BATTLE_BOOTY));
+    }
+
     public override void OnNewDay(Player player, Turn turn)
     {
         var duelist = player.State<Duelist>();

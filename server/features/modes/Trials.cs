@@ -30,6 +30,9 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
         routes.On<CSRecvTrialBoxReq, CSRecvTrialBoxRes>(OpenBoxes);
     }
 
+    public override IEnumerable<Gift> TakeDay(Player player) =>
+        TakeBoxes(player, isRanked: false).Concat(TakeBoxes(player, isRanked: true)).SelectMany(id => player.Wallet.Roll(id));
+
     public override void OnNewDay(Player player, Turn turn)
     {
         Store.Delete<TrialDay>(player.Id);
@@ -129,22 +132,28 @@ internal sealed class Trials() : Mode(ChapterType.CHAPTER_TYPE_TRIAL, FuncType.F
     private void OpenBoxes(Player player, CSRecvTrialBoxReq request, CSRecvTrialBoxRes reply)
     {
         RequireOpen(player);
-        var day = player.State<TrialDay>();
-        if (request.Normal == 0)
-        {
-            Refuse.If(day.IsRankedBoxOpen, Why.Claimed);
-            Refuse.If(day.RankedRuns < Param(RunsForRankedBox) || day.RankedScore < Param(PointsForRankedBox), Why.NothingToClaim);
-            day.IsRankedBoxOpen = true;
-            reply.BootyList = player.Wallet.GiveBooty(Param(RankedBox)).ToAwards();
-        }
-        else
-        {
-            var boxes = Tables.All<TrialBoxConfig>().FindAll(box => box.Score > day.OpenedScore && box.Score <= day.Score);
-            Refuse.If(boxes.Count == 0, Why.NothingToClaim);
-            day.OpenedScore = boxes.Max(box => box.Score);
-            reply.BootyList = boxes.SelectMany(box => player.Wallet.GiveBooty(box.BootyID)).ToAwards();
-        }
+        var isRanked = request.Normal == 0;
+        Refuse.If(isRanked && player.State<TrialDay>().IsRankedBoxOpen, Why.Claimed);
+        var boxes = TakeBoxes(player, isRanked);
+        Refuse.If(boxes.Count == 0, Why.NothingToClaim);
+        reply.BootyList = boxes.SelectMany(id => player.Wallet.GiveBooty(id)).ToAwards();
         TellLater(player);
+    }
+
+    /// <summary>Marks as opened what is reached, and names what is inside.</summary>
+    private List<long> TakeBoxes(Player player, bool isRanked)
+    {
+        var day = player.State<TrialDay>();
+        if (isRanked)
+        {
+            if (day.IsRankedBoxOpen || day.RankedRuns < Param(RunsForRankedBox) || day.RankedScore < Param(PointsForRankedBox))
+                return [];
+            day.IsRankedBoxOpen = true;
+            return [Param(RankedBox)];
+        }
+        var boxes = Tables.All<TrialBoxConfig>().FindAll(box => box.Score > day.OpenedScore && box.Score <= day.Score);
+        day.OpenedScore = boxes.Select(box => box.Score).Append(day.OpenedScore).Max();
+        return boxes.ConvertAll(box => (long)box.BootyID);
     }
 
     private int Param(int id) => Tables.Row<TrialFuncConfig>(id).FuncParam;

@@ -33,6 +33,20 @@ internal sealed class MonthCards : Feature, ISeller
         Tell(player);
     }
 
+    /// <summary>A day on which he isn't here brings nothing.</summary>
+    public override IEnumerable<Gift> TakeDay(Player player)
+    {
+        var (begin, cards) = (Clock.StartOf(player.Role.Day), player.State<State>().Cards);
+        foreach (var row in Cards)
+        {
+            if (cards.GetValueOrDefault(row.Type) is not { } card || card.EndTime <= begin || card.ClaimTime >= begin)
+                continue;
+            card.ClaimTime = begin;
+            foreach (var gift in Tables.GiftsOf(row.Daily))
+                yield return gift;
+        }
+    }
+
     // Cards end when a day does.
     public override void OnNewDay(Player player, Turn turn) => player.Later(Tell);
 

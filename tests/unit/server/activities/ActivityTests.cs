@@ -4,7 +4,8 @@ namespace Holm.Server.Tests;
 public sealed class ActivityTests : IDisposable
 {
     private const int Arrow = 126,
-        FirstHardChapter = 2001;
+        FirstHardChapter = 2001,
+        FirstTrial = 3001;
 
     private readonly TestServer m_server = new();
 
@@ -178,6 +179,69 @@ public sealed class ActivityTests : IDisposable
         Pass(client, days: 21);
         var race = client.Last<CSNotifyXianJieActArcheryData>();
         Assert.Equal((0u, 0u), (race.Score, race.DataCnt));
+    }
+
+    /// <summary>The player has earned something wherever a day's rewards end with it, and claims none of them.</summary>
+    [Fact]
+    public void What_a_day_has_brought_and_nobody_has_claimed_comes_by_letter_once()
+    {
+        var client = m_server.Enter("Mara", "setlevel 40", "passchapter 1008", "joinguild Wallflowers", "guildexp 9500");
+        Pass(client, days: 7);
+        var before = Letters();
+        Assert.Equal(0, ShopTests.Pay(client, ShopTests.CheckAndOrder(client, ShopTests.SilverCard), 5));
+        client.Ask<CSFbActOpRes>(new CSFbActOpReq { TaskType = 1 });
+        m_server.Visit(client, Earn);
+
+        string[] sources =
+        [
+            nameof(MonthCards),
+            nameof(GuildWork),
+            nameof(Missions),
+            nameof(Celebration),
+            nameof(WordOfMouth),
+            nameof(Trials),
+            nameof(MirrorDuel),
+        ];
+        Assert.Equal(sources.Order(), m_server.Visit(client, Take).Order());
+        Assert.Empty(m_server.Visit(client, Take));
+        Pass(client, days: 1);
+        Assert.Equal(before, Letters());
+        m_server.Visit(client, Earn);
+        Pass(client, days: 3);
+        Assert.Equal(before + 1, Letters());
+
+        static List<string> Take(Player player) =>
+            [
+                .. player
+                    .World.Features.Where(feature => feature.TakeDay(player).ToList().Count > 0)
+                    .Select(feature => feature.GetType().Name),
+            ];
+
+        static bool Earn(Player player)
+        {
+            var tables = player.World.Tables;
+            var trial = new Campaign
+            {
+                Chapter = FirstTrial,
+                Fighters = [new Fighter { RoleId = player.Id, Run = { KillMonsterNumData = { BossNum = 10 } } }],
+            };
+            player.World.Use<Trials>().Settle(player, trial, new CSNotifyFinChapter());
+            foreach (
+                var rule in tables
+                    .All<LeagueTaskConfig>()
+                    .Select(task => task.Behavior)
+                    .Concat(tables.All<MissionConfig>().Select(mission => mission.Behavior))
+            )
+                player.Did((BehaviorType)rule.Type, 100, rule.Param[0], rule.Param[1]);
+            player.World.Use<MirrorDuel>().AttemptsOf(player).Used = 1;
+            return true;
+        }
+
+        int Letters() =>
+            m_server.Visit(
+                client,
+                player => player.State<Mailbox>().Letters.Count(letter => letter.Text == player.World.Tables.Text(Texts.Server.DayRest))
+            );
     }
 
     [Fact]
