@@ -179,6 +179,8 @@ internal sealed class Chat : Feature
             Refuse.If(partner == player, TextDefine.ID_LABLE_CHAT_CLICK_SELF_TIPS);
             Refuse.If(Friends.HasBlocked(player, partner.Id), TextDefine.ID_LABEL_CHAT_ISBLACK_NOW);
             Refuse.If(Friends.HasBlocked(partner, player.Id), Why.Blocked);
+            // Whoever can be written to can also block.
+            Refuse.Unless(partner.IsMadeUp || partner.IsOpen(FuncType.FUNC_TYPE_FRIEND), Texts.Social.TooNew);
             Whisper(player, partner, line);
             Use<Townsfolk>().Expect(player, partner, Gesture.Answer);
         }

@@ -205,6 +205,9 @@ internal sealed class Friends : Feature
         Refuse.If(blocked.Count >= Limit(BlackCntLimit), Texts.Social.TooManyBlocked);
         blocked.Add(other.Id);
         Part(player, other);
+        foreach (var (taker, giver) in new[] { (player, other), (other, player) })
+            if (taker.State<Circle>().Gifts.Remove(giver.Id))
+                taker.Later(TellGifts);
         player.Later(TellBlocked);
     }
 
@@ -214,6 +217,7 @@ internal sealed class Friends : Feature
         player.Later(TellBlocked);
     }
 
+    /// <summary>Gifts that still wait can be taken.</summary>
     private void Part(Player leaver, Player left)
     {
         if (AreFriends(left, leaver.Id))
@@ -224,8 +228,6 @@ internal sealed class Friends : Feature
             circle.Friends.Remove(other.Id);
             if (circle.Applicants.Remove(other.Id))
                 player.Later(TellApplicants);
-            if (circle.Gifts.Remove(other.Id))
-                player.Later(TellGifts);
         }
     }
 

@@ -63,11 +63,14 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void A_block_ends_the_friendship_and_shuts_every_way_to_the_player()
+    public void A_gift_outlasts_the_friendship_but_a_block_shuts_every_way_to_the_player()
     {
         var (mara, ben) = (Enter("Mara"), Enter("Benno"));
-        mara.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = ben.RoleId });
-        ben.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = mara.RoleId });
+        Befriend();
+        mara.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { RoleID = ben.RoleId });
+        mara.Ask<CSFriendDelRes>(new CSFriendDelReq { DelRoleID = ben.RoleId });
+        ben.Ask<CSFriendGetTiLiRes>(new CSFriendGetTiLiReq { IsOneClick = 1 });
+        Befriend();
         ben.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { RoleID = mara.RoleId });
 
         mara.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = ben.RoleId });
@@ -78,9 +81,18 @@ public sealed class SocialTests : IDisposable
         Assert.Equal(Why.Blocked, ben.Refusal<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = mara.RoleId }));
         Assert.Equal(Why.NothingToClaim, mara.Refusal<CSFriendGetTiLiRes>(new CSFriendGetTiLiReq { IsOneClick = 1 }));
 
+        var newcomer = m_server.Enter("Ada", "setlevel 4");
+        Assert.Equal(Texts.Social.TooNew, ben.Refusal<CSChatSpeakRes>(Words(CS_CHAT_PRIATE, newcomer.RoleId)));
+
         ben.Ask<CSChatSpeakRes>(Words(CS_CHAT_LOCAL_WORLD));
         mara.Listen();
         Assert.DoesNotContain(Lines(mara), line => line.RoleBaseData.RoleID == ben.RoleId);
+
+        void Befriend()
+        {
+            mara.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = ben.RoleId });
+            ben.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = mara.RoleId });
+        }
     }
 
     [Fact]

@@ -68,6 +68,7 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
         Net.On<CSNotifySvrAwardHistoryData>(NotifySvrAwardHistoryData);
         GameEvent.AddListener(IJiaZuUI_Event.UpdateJiaZuBaseData, FollowGuild);
         GameEvent.AddListener(IJiaZuUI_Event.UpdateJiaZuPlayerData, FollowGuild);
+        GameEvent.AddListener(IFriendUI_Event.UpdateFriendData, ForgetBlocked);
         return true;
     }
 
@@ -386,6 +387,31 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
         m_drafts.Remove((CS_CHAT_LEAGUE, GuildKey));
         m_realtimeChatList.RemoveAll(static line => line.chatType == CS_CHAT_LEAGUE);
         Events.AddChatDetailMsg();
+    }
+
+    /// <summary>Whoever is blocked is unheard at once, as he is after the next login.</summary>
+    private void ForgetBlocked()
+    {
+        var talks = m_privateChatDic.Keys.Where(FriendMgr.Instance.IsBlack).ToList();
+        talks.ForEach(partner => m_privateChatDic.Remove(partner));
+        var count = talks.Count + m_realtimeChatList.RemoveAll(IsUnheard);
+        foreach (var lines in m_chatDataDic.Values)
+        {
+            foreach (var line in lines.Where(IsUnheard))
+            {
+                line.OnDestroyAllTimer();
+                m_chatIdSet.Remove(line.chatId);
+            }
+            count += lines.RemoveAll(IsUnheard);
+        }
+        if (count == 0)
+            return;
+        foreach (var unread in m_unReadChatDic.Values)
+            unread.RemoveAll(IsUnheard);
+        Events.AddChatDetailMsg();
+        Events.OnPrivateChatUpdate();
+
+        static bool IsUnheard(ChatData line) => FriendMgr.Instance.IsBlack(line.roleID);
     }
 
     private void ClearChatMsg()

@@ -10,7 +10,8 @@ public sealed partial class ChatUI : UIWindow
     private const float InputHeight = 92,
         TalksWidth = 132,
         TalksHead = 58,
-        Bed = 10;
+        Bed = 10,
+        FacesHeight = 300;
 
     private ChatInputWidget m_chatInputWidget = null!;
     private ChatPrivateTableGroup m_ChatPrivateTableGroup = null!;
@@ -23,6 +24,7 @@ public sealed partial class ChatUI : UIWindow
 
     // The last line that the server knows to be read.
     private ChatData? m_reported;
+    private bool m_hasFaces;
 
     public CS_CHAT_TYPE CurChannel
     {
@@ -62,6 +64,18 @@ public sealed partial class ChatUI : UIWindow
         AddUIEvent<ChatShowData>(IChatUI_Event.SeletChatTbale, ChannalChg);
         AddUIEvent(IChatUI_Event.OnSendMsgSuccess, UpdateChatInputWidgetInfo);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuData, UpdateNullNode);
+    }
+
+    // The messages end above the faces, so that one sees what one has sent.
+    protected override void OnUpdate()
+    {
+        var hasFaces = UISys.Mgr.CheckWindowValid<ChatLinkUI>();
+        if (hasFaces == m_hasFaces)
+            return;
+        m_hasFaces = hasFaces;
+        var lines = (RectTransform)m_scrollChat.transform;
+        lines.offsetMin += new Vector2(0, hasFaces ? FacesHeight : -FacesHeight);
+        m_chatWidget.MovePanelToBottom();
     }
 
     protected override void OnCreate() => AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundCommonTips);
@@ -128,8 +142,8 @@ public sealed partial class ChatUI : UIWindow
 
     private void UpdateChatInfo()
     {
-        // The first letter comes while nobody is chosen yet.
-        if (CurChannel == CS_CHAT_PRIATE && m_roleID == 0)
+        // The first letter comes while nobody is chosen yet, and a talk ends when its partner is blocked.
+        if (CurChannel == CS_CHAT_PRIATE && Chat.GetPrivateChatData(m_roleID) == null)
             RefreshSelect();
         UpdateNullNode();
         if (CurChannel == CS_CHAT_PRIATE)

@@ -75,17 +75,24 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
             TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR
         );
 
-    /// <summary>Claims as many as one request holds, the newest first.</summary>
-    public void FetchAllMailAttach()
+    /// <summary>Claims all, the newest first. One request holds some of them, so others follow, and what all have brought is shown at the end.</summary>
+    public void FetchAllMailAttach() => FetchMailAttach([.. m_mailListData.Where(IsUnclaimed).Select(static mail => mail.MailID)], new());
+
+    private void FetchMailAttach(List<ulong> ids, CSBootyAwardList brought)
     {
         var request = new CSMailGetAllAttachReq();
-        foreach (var mail in m_mailListData.Where(IsUnclaimed).Take(request.AllMailID.Length))
-            request.AllMailID[request.MailCount++] = mail.MailID;
+        foreach (var id in ids.Take(request.AllMailID.Length))
+            request.AllMailID[request.MailCount++] = id;
         if (request.MailCount > 0)
             Ask<CSMailGetAllAttachRes>(
                 request,
-                reply => OnFetchAllMailAttach(reply, request.AllMailID),
-                TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR
+                reply => OnFetchAllMailAttach(reply, ids, brought),
+                TextDefine.ID_MAIL_FETCH_MAIL_ATTACH_ERROR,
+                () =>
+                {
+                    if (brought.AwardItemCnt > 0)
+                        BootyHelper.ShowRewards(brought);
+                }
             );
     }
 
@@ -130,9 +137,8 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         Events.UpdateMail();
     }
 
-    private void OnFetchAllMailAttach(CSMailGetAllAttachRes reply, ulong[] ids)
+    private void OnFetchAllMailAttach(CSMailGetAllAttachRes reply, List<ulong> ids, CSBootyAwardList brought)
     {
-        var all = new CSBootyAwardList();
         foreach (var (entry, id) in reply.MailGetAllAttach.Take(reply.MailCount).Zip(ids))
         {
             if (entry.Result.Ret != 0)
@@ -144,11 +150,14 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
             }
             var gifts = Keep(entry.MailData).AttachData;
             foreach (var gift in gifts.AwardItem.Take(gifts.AwardItemCnt))
-                Add(all, gift);
+                Add(brought, gift);
         }
         Events.GetAllReward();
         Events.UpdateMail();
-        BootyHelper.ShowRewards(all);
+        if (ids.Count > reply.MailCount && reply.MailCount > 0)
+            FetchMailAttach(ids[reply.MailCount..], brought);
+        else
+            BootyHelper.ShowRewards(brought);
     }
 
     /// <summary>What several letters bring is shown as one.</summary>
@@ -183,12 +192,12 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
         return copy;
     }
 
-    private static void Ask<TReply>(IMessage request, Action<TReply> done, TextDefine failure)
+    private static void Ask<TReply>(IMessage request, Action<TReply> done, TextDefine failure, Action? failed = null)
         where TReply : IMessage =>
-        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), CommandOf<TReply>.Id, Handler(done, failure), true);
+        GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(request), CommandOf<TReply>.Id, Handler(done, failure, failed), true);
 
     // Where the line fails, the player is also told what has failed.
-    private static CSMsgDelegate Handler<TReply>(Action<TReply> done, TextDefine failure)
+    private static CSMsgDelegate Handler<TReply>(Action<TReply> done, TextDefine failure, Action? failed = null)
         where TReply : IMessage =>
         (result, msg) =>
         {
@@ -199,5 +208,6 @@ public sealed class MailDataMgr : DataCenterModule<MailDataMgr>
             }
             UIManager.ShowTipMsg(failure);
             UIManager.ShowTipMsg(result);
+            failed?.Invoke();
         };
 }
