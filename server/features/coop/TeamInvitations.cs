@@ -101,7 +101,10 @@ internal sealed class TeamInvitations : Feature
         Refuse.Unless(Teams.IsFree(player), Texts.Coop.TeamFull);
         var guests = request.RoleList.Take(request.RoleCnt).Select(entry => Players.Get(entry.RoleID)).Distinct().ToList();
         var asked = guests.FindAll(guest => TryInvite(player, guest, chapter));
-        Refuse.If(guests is [var only] && InvitationOf(player, only) == null, Texts.Coop.CantCome);
+        Refuse.If(
+            guests.TrueForAll(guest => InvitationOf(player, guest) == null),
+            guests.Count == 1 ? Texts.Coop.CantCome : Texts.Coop.Nobody
+        );
         Use<Volunteers>().OnInvited(player, asked.FindAll(guest => guest.IsMadeUp), chapter);
     }
 

@@ -150,7 +150,7 @@ internal sealed class GuildGate : Feature
         Refuse.Unless(request.Proc is Accept or Decline);
         var isAll = request.IsAll == 1 || request is { RoleID: 0, Proc: Decline };
         var meant = guild.Applications.FindAll(application => isAll || application.RoleId == request.RoleID);
-        Refuse.If(!isAll && meant.Count == 0, Why.Outdated);
+        Refuse.If(meant.Count == 0, isAll ? Texts.Guild.NoApplicants : Why.Outdated);
 
         if (request.Proc == Decline)
         {

@@ -161,7 +161,7 @@ internal sealed partial class Guilds : Feature, IChatGuilds
     {
         var guild = Require(player, LeagueGrantType.LEAGUE_GRANT_CONFIG);
         Refuse.If(Clock.Now < guild.NextRenameTime, Texts.Guild.RenamedLately);
-        CheckName(request.LeagueName);
+        CheckName(request.LeagueName, guild);
 
         guild.Name = request.LeagueName;
         guild.NextRenameTime = Clock.Now + (uint)Param(LeagueParamType.LEAGUE_APPLY_RENAME_CD);
@@ -169,11 +169,17 @@ internal sealed partial class Guilds : Feature, IChatGuilds
         Tell(guild, GuildNews.Guild);
     }
 
-    private void CheckName(string name)
+    /// <param name="renamed">Its own name may be written in another way.</param>
+    private void CheckName(string name, Guild? renamed = null)
     {
         Refuse.Unless(Players.IsPlain(name) && name.Length <= Param(LeagueParamType.LEAGUE_NAME_LEN), Why.BadName);
         Refuse.If(
-            All.Any(guild => Multilingual.InAny(guild.Name, own => own.Equals(name, StringComparison.OrdinalIgnoreCase))),
+            All.Any(guild =>
+                Multilingual.InAny(
+                    guild.Name,
+                    own => own.Equals(name, guild == renamed ? StringComparison.Ordinal : StringComparison.OrdinalIgnoreCase)
+                )
+            ),
             Why.NameTaken
         );
     }

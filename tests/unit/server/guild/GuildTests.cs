@@ -24,6 +24,9 @@ public sealed class GuildTests : IDisposable
         Assert.Equal(Why.NotOpen, leader.Refusal<CSLeagueChangeInfoRes>(new CSLeagueChangeInfoReq { LeagueFlag = 5, LeagueTotem = 1 }));
         Assert.Equal(TextDefine.ID_LABEL_JIAZU_CANT_EXIT, leader.Refusal<CSLeagueLeaveRes>(new CSLeagueLeaveReq()));
         Assert.Equal(TextDefine.ID_LABEL_JIAZU_JIESAN_RULE, leader.Refusal<CSLeagueDissolveRes>(new CSLeagueDissolveReq()));
+        Assert.Equal(Why.NameTaken, leader.Refusal<CSLeagueRenameRes>(new CSLeagueRenameReq { LeagueName = "WALLflowers" }));
+        Assert.Equal(Why.NameTaken, leader.Refusal<CSLeagueRenameRes>(new CSLeagueRenameReq { LeagueName = "Sunny Side" }));
+        leader.Ask<CSLeagueRenameRes>(new CSLeagueRenameReq { LeagueName = "SUNNY Side" });
 
         leader.Ask<CSLeagueKickRes>(new CSLeagueKickReq { KickRoleID = member.RoleId });
         Assert.Equal(Texts.Guild.SaidNo, member.Refusal<CSLeagueApplyRes>(new CSLeagueApplyReq { LeagueID = guild }));
@@ -44,6 +47,7 @@ public sealed class GuildTests : IDisposable
         Pass(asker, TimeSpan.FromHours(1));
         asker.Ask<CSLeagueApplyRes>(ask);
         asker.Ask<CSLeagueCancleApplyRes>(new CSLeagueCancleApplyReq { LeagueID = ask.LeagueID });
+        Assert.Equal(Texts.Guild.NoApplicants, leader.Refusal<CSLeagueApplyProcRes>(new CSLeagueApplyProcReq { IsAll = 1, Proc = 1 }));
 
         leader.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = asker.RoleId });
         Assert.Equal(Why.Blocked, asker.Refusal<CSLeagueApplyRes>(ask));

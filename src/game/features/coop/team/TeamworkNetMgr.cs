@@ -57,7 +57,10 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
     public void SendInvitePlayerReq(int chapterId, int difficultType, List<CSInviteFriendEntry>? friendList, InvitePlayerType inviteType)
     {
         if (friendList is not { Count: > 0 })
+        {
+            UIManager.ShowTipMsg(Texts.Coop.Nobody);
             return;
+        }
         var request = new CSInviteFriendBattleReq { Chapter = Chapter(chapterId, difficultType) };
         // The others aren't asked, so they don't show as invited.
         List<CSInviteFriendEntry> invited = [.. friendList.Take(request.RoleList.Length)];

@@ -109,7 +109,8 @@ public sealed class JiaZuBossAwardItem : GoalRow
             !counts ? 0
             : IsFamily ? Data.GangFamilyKillHpCnt
             : Data.GangPersonKillHpCnt;
-        var isTaken = counts && (IsFamily ? Data.HasGetFamilyReward(cfg.Progress) : Data.HasGetPersonReward(cfg.Progress));
+        // Of another difficulty's steps none below the highest that was taken pays.
+        var isTaken = counts && (IsFamily ? Data.FamilyAwardProcess : Data.PersonAwardProcess) >= cfg.Progress;
         var state = ClaimButton.StateOf(isTaken, counts && progress >= cfg.Progress);
         var label =
             !JiaZuBossDataMgr.IsAwake ? Texts.Guild.BossClosed

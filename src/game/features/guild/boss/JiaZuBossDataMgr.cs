@@ -76,10 +76,6 @@ public sealed class JiaZuBossDataMgr : DataCenterModule<JiaZuBossDataMgr>
 
     public bool CheckHasUnlock(int difficulty) => m_gangBossData?.FinDifficulty >= difficulty - 1;
 
-    public bool HasGetPersonReward(uint process) => PersonClaims.Contains(process);
-
-    public bool HasGetFamilyReward(uint process) => FamilyClaims.Contains(process);
-
     public bool HasCanGetFamilyReward() =>
         m_familyAwardCfgs.Exists(row => FamilyAwardProcess < row.Progress && row.Progress <= GangFamilyKillHpCnt);
 

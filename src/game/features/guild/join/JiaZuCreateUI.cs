@@ -29,10 +29,19 @@ public sealed partial class JiaZuCreateUI : UIWindow
             Close();
     }
 
+    // Before anybody buys diamonds for it.
+    private static bool MayFound()
+    {
+        var mayFound = JiaZuDataMgr.Instance.GetJoinCD() <= 0;
+        if (!mayFound)
+            UIManager.ShowTipMsg(TextDefine.ID_LABEL_JIAZU_IN_JOIN_CD_TEXT);
+        return mayFound;
+    }
+
     // Who types has no eye for the price on the button.
     private void AskToCreate()
     {
-        if (m_inputFieldFind.text != "")
+        if (m_inputFieldFind.text != "" && MayFound())
             Questions.AskForPrice(
                 G.R(Texts.Guild.Found),
                 G.R(Texts.Guild.AskFound, m_inputFieldFind.text),
@@ -48,7 +57,7 @@ public sealed partial class JiaZuCreateUI : UIWindow
         var wanted = m_inputFieldFind.text;
         if (wanted == "")
             UIManager.ShowTipMsg(Texts.Social.SaySomething);
-        else if (GuildLooks.Fits(wanted, GuildLooks.NameBytes) && ActorHelper.CheckCurrencyEnough(Currency, Price, true))
+        else if (GuildLooks.Fits(wanted, GuildLooks.NameBytes) && MayFound() && ActorHelper.CheckCurrencyEnough(Currency, Price, true))
             JiaZuNetMgr.Instance.OnCreateJiaZuReq(wanted);
     }
 

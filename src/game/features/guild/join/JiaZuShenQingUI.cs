@@ -23,6 +23,7 @@ public sealed partial class JiaZuShenQingUI : UIWindow
     {
         var applicants = JiaZuDataMgr.Instance.GetApplyList();
         m_goEmpty.SetActive(applicants.Count == 0);
+        m_btnAllApply.IsPromising = m_btnAllRefuse.IsPromising = applicants.Count > 0;
         this.Fill(ref m_itemList, applicants, m_tfRows, (row, applicant) => row.InitCommonData(applicant), m_itemShenQing);
     }
 

@@ -63,6 +63,7 @@ public sealed partial class HomeChatInfoBlock : UIEventItem<HomeChatInfoBlock>
                 CS_CHAT_TYPE.CS_CHAT_PRIATE => TextDefine.ID_LABLE_CHAT_CHANNAL_NAME_PRIATE,
                 CS_CHAT_TYPE.CS_CHAT_LOCAL_WORLD => TextDefine.ID_LABLE_CHAT_CHANNAL_NAME_WORLD,
                 CS_CHAT_TYPE.CS_CHAT_LEAGUE => Texts.Social.GuildChannel,
+                CS_CHAT_TYPE.CS_CHAT_RECRUIT => TextDefine.ID_LABEL_CHAT_RECRUIT,
                 _ => TextDefine.ID_LABLE_CHAT_CHANNAL_GLOBAL_WEB,
             }
         );

@@ -87,10 +87,12 @@ public sealed partial class PlayerDetailUI : UIWindow
 
     private void RefreshBtn()
     {
+        // A guild's leader finds his own card in its yard.
+        var isOther = !ActorHelper.IsSelfRoleId(m_roleID);
         var (isFriend, isBlocked) = (FriendMgr.Instance.IsFriend(m_roleID), FriendMgr.Instance.IsBlack(m_roleID));
-        m_btnAddFriend.sceneObject.SetActive(!isFriend);
+        m_btnAddFriend.sceneObject.SetActive(isOther && !isFriend);
         m_btnDeleteFriend.sceneObject.SetActive(isFriend);
-        m_btnAddBlack.sceneObject.SetActive(!isBlocked);
+        m_btnAddBlack.sceneObject.SetActive(isOther && !isBlocked);
         m_btnRemoveBlack.sceneObject.SetActive(isBlocked);
     }
 
@@ -110,7 +112,7 @@ public sealed partial class PlayerDetailUI : UIWindow
 
     private void OnClickAddFriendBtn()
     {
-        if (MayAct() && FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_FRIEND, true))
+        if (MayAct())
             Requests.FriendAddReq(m_roleID);
     }
 
