@@ -16,6 +16,9 @@ public sealed class ClientConnectWatcher(GameClient client)
     private int m_disconnectReason;
     private bool m_enable;
 
+    // There is a newer version. The player hears so as soon as no battle goes on.
+    private static bool s_isOutdated;
+
     public void SetEnable(bool enable)
     {
         if (m_enable == enable)
@@ -33,6 +36,8 @@ public sealed class ClientConnectWatcher(GameClient client)
 
     public void Update()
     {
+        if (s_isOutdated && !IsInBattle)
+            AskForRestart();
         if (!m_enable)
             return;
         var isTrying = m_status == ClientConnectWatcherStatus.StatusReconnectAuto;
@@ -52,20 +57,22 @@ public sealed class ClientConnectWatcher(GameClient client)
     /// <param name="otherwise">What else there is to say: only one of the two is.</param>
     public static void CheckClientVersion(Action? otherwise = null)
     {
-        if (!ZavPlatform.IsUseAssetBundle)
+        // What the start screen has left alone, a restart doesn't bring either.
+        if (!ZavPlatform.IsUseAssetBundle || AssetVersionMgr.Instance.isUnfit)
             otherwise?.Invoke();
         else
             AskForNewer(
                 BaseConfigInfo.Version,
                 hasNewer =>
                 {
-                    if (hasNewer)
-                        AskForRestart();
-                    else
+                    s_isOutdated = hasNewer;
+                    if (!hasNewer)
                         otherwise?.Invoke();
                 }
             );
     }
+
+    private static bool IsInBattle => BattleSys.Instance is { IsRunningBattle: true } or { IsFree: false };
 
     private static void AskForNewer(string? version, Action<bool> answer) =>
         DHttpRequest.Request(
@@ -88,6 +95,7 @@ public sealed class ClientConnectWatcher(GameClient client)
     /// <summary>Nothing else helps then, so no other window about the connection comes or stays.</summary>
     private static void AskForRestart()
     {
+        s_isOutdated = false;
         GameClient.Instance.SetWatchReconnect(false);
         UISys.Mgr.CloseWindow<Tip_NetDisconn>();
         var question = Questions.Of(
@@ -98,7 +106,7 @@ public sealed class ClientConnectWatcher(GameClient client)
             ZavPlatform.QuitGame
         );
         question.BtnName[0] = G.R(Texts.Login.Quit);
-        question.HaveCloseBtn = false;
+        (question.HaveCloseBtn, question.IsFixedUI) = (false, true);
         question.Show();
     }
 
