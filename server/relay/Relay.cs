@@ -160,8 +160,9 @@ public sealed class Relay(SendDatagram send)
             if (!player.IsReady)
                 continue;
             var first = player.Received + 1;
-            // Whoever is far behind gets more at once.
-            for (var count = 0; count < MaxDatagramsPerFrame && first <= room.FrameId; count++)
+            // Whoever is far behind gets more at once; but an address for which somebody else may have spoken isn't flooded.
+            var most = player.HasAnswered ? MaxDatagramsPerFrame : 1;
+            for (var count = 0; count < most && first <= room.FrameId; count++)
                 first += SendFrames(room, pkg, first, player.Address!);
         }
     }

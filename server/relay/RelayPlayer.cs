@@ -37,6 +37,9 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
 
     /// <summary>Up to here the player has every frame.</summary>
     public uint Received { get; set; }
+
+    /// <summary>Frames that were sent to his address have arrived there.</summary>
+    public bool HasAnswered { get; set; }
     public bool HasCommands => m_commands.Count > 0;
 
     public bool IsAt(EndPoint address) => address.Equals(Address);
@@ -46,6 +49,7 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
     {
         if (Address != null && !IsAt(address) && now < LastHeard + SilenceBeforeMove)
             return false;
+        HasAnswered &= IsAt(address);
         Address = address;
         LastHeard = now;
         HasLeft = false;

@@ -104,7 +104,11 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
     }
 
     // Receipts may overtake one another.
-    public void Acknowledge(RelayPlayer player, uint received) => player.Received = Math.Clamp(received, player.Received, FrameId);
+    public void Acknowledge(RelayPlayer player, uint received)
+    {
+        player.HasAnswered |= received > player.Received;
+        player.Received = Math.Clamp(received, player.Received, FrameId);
+    }
 
     /// <summary>False when no frame was due.</summary>
     public bool ProduceFrames(double now)

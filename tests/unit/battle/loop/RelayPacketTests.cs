@@ -53,6 +53,35 @@ public class RelayPacketTests
             }
         );
 
+    /// <summary>A datagram's sender can be made up, and the battle long.</summary>
+    [Fact]
+    public void Who_is_named_as_a_player_but_never_answers_is_not_flooded() =>
+        OwnThread.Run(
+            new TestDriver(),
+            () =>
+            {
+                var (home, victim, heard) = (new IPEndPoint(IPAddress.Loopback, 8), new IPEndPoint(IPAddress.Loopback, 9), 0);
+                var relay = new Relay((_, _, to) => heard += to.Equals(victim) ? 1 : 0);
+                relay.OpenRoom(1, 2, [5], isSlow: false, 0);
+                Say(home, 0);
+                for (var frame = 0; frame < 100; frame++)
+                    relay.Update(frame / 15.0);
+
+                Say(victim, 10);
+                relay.Update(11);
+                Assert.Equal(2, heard);
+
+                void Say(EndPoint from, double now)
+                {
+                    var pkg = FProtoUtil.CreateRelayPkg(RelayCmd.ReadyBattleReq);
+                    var ready = pkg.Body.ReadyBattleReq!;
+                    (ready.RoomInfo.RoomID, ready.RoomInfo.RoomSeq, ready.RoomPlayerID) = (1, 2, 1);
+                    var data = Convert.FromHexString(Write(pkg));
+                    relay.Receive(data, data.Length, from, now);
+                }
+            }
+        );
+
     private string Write(CSRelayPkg pkg)
     {
         var data = new PbWriteBuf(100);
