@@ -13,7 +13,7 @@ public sealed class LocalServer : IDisposable
     /// <summary>Tests can add features of their own.</summary>
     internal LocalServer(ServerOptions options, IEnumerable<Feature> more)
     {
-        m_database = new Database(options.DataFolder);
+        m_database = new Database(options.DataFolder, options.LogWarning);
         m_world = new World(options, m_database, [.. FeatureList.Create(), .. more]);
         m_thread = new GameThread(m_world);
         try

@@ -17,6 +17,10 @@ internal sealed partial class Database
     private const int FirstOfNoSharedMemory = 4618,
         LastOfNoSharedMemory = 5386;
 
+    // Two bytes of SQLite's header say who may write and read the file: since the second format there are logs.
+    private const int FormatPlace = 18;
+    private const byte WithoutLog = 1;
+
     // One without a sum was written by hand.
     private const string IsSound = "json_valid(json) AND ifnull(sum = sum_of(kind, key, json), 1)";
 
@@ -76,6 +80,7 @@ internal sealed partial class Database
 
     private SqliteConnection OpenOrRecover(string path, string spare)
     {
+        SetForeignLogAside(path);
         var isLost = File.Exists(spare) && (!File.Exists(path) || new FileInfo(path).Length == 0);
         if (!isLost && Open(path) is { } sound)
             return sound;
@@ -202,22 +207,31 @@ internal sealed partial class Database
         Copy(saved, file);
     }
 
-    /// <summary>A server may run for months, and its spare is to be no older than a day.</summary>
+    /// <summary>A server may run for months, and its spare is to be no older than a day. A large game takes seconds to copy, for which nobody waits.</summary>
     public void RenewSpare()
     {
-        if (IsOpen && Run("PRAGMA quick_check") is "ok" && Run($"SELECT 1 FROM documents WHERE NOT ({IsSound}) LIMIT 1") is null)
-            KeepSpare(m_spare);
+        // Where only one can have the file, the spare is as old as the start.
+        if (IsOpen && m_renewal.IsCompleted && Run("PRAGMA locking_mode") is "normal")
+            m_renewal = Task.Run(() => KeepSpare(CopyBeside));
     }
 
-    private void KeepSpare(string spare)
+    private void CopyBeside()
+    {
+        using var saved = Connect(m_path);
+        if (Run(saved, "PRAGMA quick_check") is "ok" && Run(saved, $"SELECT 1 FROM documents WHERE NOT ({IsSound}) LIMIT 1") is null)
+            Copy(saved, m_spare);
+    }
+
+    private void KeepSpare(Action copy)
     {
         try
         {
-            Copy(m_connection, spare);
+            copy();
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
-            // No room for a newer spare: the older one stays.
+            // The older one stays.
+            m_warn?.Invoke($"server: the saved game has no new spare copy. Is the disk full? {e.Message}");
         }
     }
 
@@ -229,6 +243,12 @@ internal sealed partial class Database
             File.Delete(draft);
             using (var copy = Connect(draft))
                 saved.BackupDatabase(copy);
+            using (var copy = File.OpenWrite(draft))
+            {
+                copy.Position = FormatPlace;
+                copy.Write([WithoutLog, WithoutLog]);
+                copy.Flush(flushToDisk: true);
+            }
             XFileUtil.Replace(draft, file);
         }
         finally
@@ -237,10 +257,29 @@ internal sealed partial class Database
         }
     }
 
-    private static void SetAside(string path)
+    /// <summary>
+    /// Somebody has put a copy back, and the log of a server that was killed still lies there. SQLite takes any log of that name for the file's own, and
+    /// would write the old game over the copy. A copy says of itself that it has none; any file that a server has had open says that it has one.
+    /// </summary>
+    private static void SetForeignLogAside(string path)
     {
-        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.damaged-{n}").First(name => !File.Exists(name));
-        foreach (var ending in (string[])["", "-wal", "-shm"])
+        if (!File.Exists(path) || !File.Exists(path + "-wal"))
+            return;
+        using (var file = File.OpenRead(path))
+        {
+            file.Position = FormatPlace;
+            if (file.ReadByte() != WithoutLog)
+                return;
+        }
+        SetAside(path, "replaced", "-wal", "-shm");
+    }
+
+    private static void SetAside(string path) => SetAside(path, "damaged", "", "-wal", "-shm");
+
+    private static void SetAside(string path, string why, params string[] endings)
+    {
+        var aside = Enumerable.Range(1, int.MaxValue).Select(n => $"{path}.{why}-{n}").First(name => !File.Exists(name + endings[0]));
+        foreach (var ending in endings)
             if (File.Exists(path + ending))
                 File.Move(path + ending, aside + ending);
     }

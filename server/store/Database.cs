@@ -35,15 +35,18 @@ internal sealed partial class Database : IDisposable
     public const string FileName = "holm.db",
         SpareName = "holm.spare.db";
 
-    private readonly string m_spare;
+    private readonly string m_path,
+        m_spare;
+    private readonly Action<string>? m_warn;
     private readonly FileStream? m_lock;
     private readonly SqliteConnection m_connection;
     private readonly SqliteCommand m_put,
         m_delete;
+    private Task m_renewal = Task.CompletedTask;
 
-    public Database(string folder)
+    public Database(string folder, Action<string>? warn = null)
     {
-        m_spare = Path.Combine(folder, SpareName);
+        (m_path, m_spare, m_warn) = (Path.Combine(folder, FileName), Path.Combine(folder, SpareName), warn);
         m_lock = Lock(folder);
         m_connection = OpenOrRelease(folder);
         m_put = Prepare("INSERT OR REPLACE INTO documents VALUES ($kind, $key, $json, $sum)", "$kind", "$key", "$json", "$sum");
@@ -52,7 +55,7 @@ internal sealed partial class Database : IDisposable
             return;
         Mend(m_spare);
         if (State == StoreState.Sound)
-            KeepSpare(m_spare);
+            KeepSpare(() => Copy(m_connection, m_spare));
     }
 
     public StoreState State { get; private set; }
@@ -112,6 +115,7 @@ internal sealed partial class Database : IDisposable
 
     public void Dispose()
     {
+        m_renewal.Wait();
         m_put.Dispose();
         m_delete.Dispose();
         m_connection.Dispose();

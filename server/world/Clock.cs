@@ -52,6 +52,9 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     public uint Now { get; private set; }
     public int Today { get; private set; }
 
+    /// <summary>Seconds by which the game's time is ahead of the machine's clock; below 0 it is behind.</summary>
+    public long Lead { get; private set; }
+
     /// <summary>When this server first ran.</summary>
     public uint OpenTime => store.Get<State>().OpenTime;
 
@@ -96,6 +99,7 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         else if (!Fits(machine + state.Correction))
             state.Correction = latest - machine is > -Day and < Day and var seconds ? seconds : WholeDays(latest - machine);
         Now = (uint)(machine + state.Correction);
+        Lead = state.Correction;
         Today = DayOf(Now);
         if (state.OpenTime == 0)
             state.OpenTime = Now;

@@ -7,6 +7,8 @@ internal sealed class World
 {
     private readonly Dictionary<Type, Feature> m_features;
     private uint m_tickedAt;
+    private int m_spareDay;
+    private long m_toldLead;
     private bool m_isGathering;
 
     // What is known already for the request that is being answered; null where nothing can wait.
@@ -172,12 +174,17 @@ internal sealed class World
             Tell(loss);
         var isDue = false;
         Transact("the clock", () => isDue = Clock.Now != m_tickedAt);
+        TellOfWrongClock();
         if (!isDue)
             return;
 
         m_tickedAt = Clock.Now;
         Transact("the latest time", Clock.KeepInBetween);
         Report("the day's turn", Transact("the day's turn", TurnDay));
+        // The start has made one.
+        if (m_spareDay != 0 && m_spareDay != Clock.Today)
+            Database.RenewSpare();
+        m_spareDay = Clock.Today;
         var online = Store.Keys<Presence>();
         if (online.Count == 0)
             return;
@@ -185,6 +192,21 @@ internal sealed class World
             Report(feature.GetType().Name, Transact(feature.GetType().Name, feature.OnTick));
         foreach (var id in online)
             Report("a player's time", Transact("a player's time", () => Players.Get(id).CatchUp()));
+    }
+
+    /// <summary>Whoever hosts the server may wonder why days turn in the afternoon.</summary>
+    private void TellOfWrongClock()
+    {
+        if (Math.Abs(Clock.Lead - m_toldLead) < Clock.Minute)
+            return;
+        m_toldLead = Clock.Lead;
+        var hours = Math.Round(Math.Abs(m_toldLead) / (double)Clock.Hour, 1);
+        if (m_toldLead > 0)
+            Options.LogWarning(
+                $"server: the game's time is {hours} hours ahead of this machine's clock, which was ahead once or has been set back. It never goes back: they agree again when the server has been off for as long."
+            );
+        else if (m_toldLead < 0)
+            Options.LogWarning($"server: the game's time is {hours} hours behind this machine's clock, which can't be right.");
     }
 
     /// <summary>The same within a transaction that has moved the clock.</summary>
@@ -217,10 +239,8 @@ internal sealed class World
             return;
 
         last.Day = turn.To;
-        if (turn.From == 0)
-            return;
-        Tell(feature => feature.OnNewDay(turn));
-        Outbox.AfterCommit(Database.RenewSpare);
+        if (turn.From != 0)
+            Tell(feature => feature.OnNewDay(turn));
     }
 
     // Nobody asked, so nobody would hear of it. Failures are logged already.

@@ -65,15 +65,29 @@ public sealed class StoreTests : IDisposable
         m_server.Errors.Clear();
     }
 
+    /// <summary>A server that was killed leaves its log beside the file.</summary>
     [Fact]
-    public void A_copy_made_while_the_server_runs_is_the_whole_game()
+    public void A_copy_made_while_the_server_runs_is_the_whole_game_whatever_log_lies_where_it_is_put()
     {
-        var copy = Path.Combine(m_server.Folder, "copy.db");
+        var (copy, log) = (Path.Combine(m_server.Folder, "copy.db"), DatabaseFile + "-wal");
         m_server.Enter("Mara", "addmoney 2 100");
         Database.Copy(m_server.Folder, copy);
         m_server.Enter("Mara", "addmoney 2 50");
-        m_server.Restart(() => File.Move(copy, DatabaseFile, overwrite: true));
-        Assert.Equal(600u, m_server.Enter().Base.Gold);
+        var others = File.ReadAllBytes(log);
+        m_server.Restart(() =>
+        {
+            File.Move(copy, DatabaseFile, overwrite: true);
+            File.WriteAllBytes(log, others);
+        });
+        Assert.Equal(607u, m_server.Enter("Mara", "addmoney 2 7").Base.Gold);
+
+        var (own, file) = (File.ReadAllBytes(log), File.ReadAllBytes(DatabaseFile));
+        m_server.Restart(() =>
+        {
+            File.WriteAllBytes(DatabaseFile, file);
+            File.WriteAllBytes(log, own);
+        });
+        Assert.Equal(607u, m_server.Enter().Base.Gold);
     }
 
     [Theory]

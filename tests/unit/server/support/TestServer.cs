@@ -24,6 +24,7 @@ internal sealed class TestServer : IDisposable
     public string Folder { get; } = Directory.CreateTempSubdirectory("holm-server-").FullName;
     public Func<string, byte[]?> ReadContent { get; set; } = ServerOptions.ReadFrom(ContentFolder);
     public ConcurrentQueue<string> Errors { get; } = [];
+    public ConcurrentQueue<string> Warnings { get; } = [];
     public TestClock Clock { get; } = new();
     public bool IsDeveloper { get; set; } = true;
 
@@ -96,7 +97,7 @@ internal sealed class TestServer : IDisposable
                 Time = Clock,
                 TicksByItself = !IsDriven,
                 LogError = Errors.Enqueue,
-                LogWarning = static _ => { },
+                LogWarning = Warnings.Enqueue,
             },
             m_more.Select(make => make())
         );

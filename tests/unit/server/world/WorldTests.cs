@@ -45,6 +45,7 @@ public sealed class WorldTests : IDisposable
         m_turns.Clear();
         m_server.Pass(TimeSpan.FromDays(1));
         Assert.Equal(1, m_turns.Single().Days);
+        Assert.Contains(m_server.Warnings, static warning => warning.Contains("this machine's clock"));
 
         long Now() => m_server.Server.Visit(world => (long)world.Clock.Now);
     }
