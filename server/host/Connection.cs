@@ -16,7 +16,6 @@ internal sealed class Connection
         FramePadding = 32;
 
     private readonly Stream m_stream;
-    private readonly Visitor? m_visitor;
     private readonly PacketFrame m_incoming,
         m_outgoing;
     private readonly Channel<ReadOnlyMemory<byte>> m_unsent = Channel.CreateUnbounded<ReadOnlyMemory<byte>>(new() { SingleReader = true });
@@ -29,7 +28,7 @@ internal sealed class Connection
     {
         Id = id;
         m_stream = stream;
-        m_visitor = visitor;
+        Visitor = visitor;
         (m_incoming, m_outgoing) = (new PacketFrame(key), new PacketFrame(key));
         m_incoming.SetSimpleEncKey(SimpleKey);
         m_outgoing.SetSimpleEncKey(SimpleKey);
@@ -41,8 +40,8 @@ internal sealed class Connection
     public uint SimpleKey { get; } = BitConverter.ToUInt32(RandomNumberGenerator.GetBytes(4));
     public bool HasAccount { get; private set; }
 
-    /// <summary>It had to give way to others.</summary>
-    public bool IsOut => m_visitor is { IsOut: true };
+    /// <summary>Null in a rehearsal.</summary>
+    public Visitor? Visitor { get; }
 
     /// <summary>The account plays over another one.</summary>
     public bool IsReplaced => m_isReplaced;
@@ -67,7 +66,7 @@ internal sealed class Connection
     /// <summary>Closes a line that has died without a sign, and one over which nobody signs in.</summary>
     public void OnSecond(ServerLimits limits)
     {
-        if (++m_idleSeconds > (m_visitor is { IsPlayer: true } ? limits.SecondsOfSilence : limits.SecondsToSignIn))
+        if (++m_idleSeconds > (Visitor is { IsPlayer: true } ? limits.SecondsOfSilence : limits.SecondsToSignIn))
             Close();
     }
 
@@ -124,14 +123,14 @@ internal sealed class Connection
             if (count == 0)
                 return;
             length += count;
-            if (m_visitor is { IsPlayer: true })
+            if (Visitor is { IsPlayer: true })
                 m_idleSeconds = 0;
         }
     }
 
     private void SetPlayer(bool isPlayer)
     {
-        m_visitor?.IsPlayer = isPlayer;
+        Visitor?.IsPlayer = isPlayer;
         m_idleSeconds = 0;
     }
 

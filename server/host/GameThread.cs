@@ -9,14 +9,15 @@ internal sealed class GameThread : IDisposable
         PauseMilliseconds = 50,
         MostTogether = 32;
 
-    // To bring somebody in takes longer than all else that players ask for. When a crowd comes, it queues, and those who play go on.
-    private const int MostEntries = 2;
+    // To bring somebody in takes longer than all else that players ask for, and anybody can ask for pages. When a crowd comes, it queues, and those who
+    // play go on.
+    private const int MostStrangers = 2;
 
     // Battles are played again here, and their call chains are long.
     private const int StackSize = 16 << 20;
 
     private readonly BlockingCollection<IJob> m_jobs = [];
-    private readonly Queue<IJob> m_crowd = [];
+    private readonly Turns<IJob> m_crowd = new();
     private readonly World m_world;
     private readonly Thread m_thread;
 
@@ -28,10 +29,8 @@ internal sealed class GameThread : IDisposable
 
     private interface IJob
     {
-        bool IsEntry { get; }
-
-        /// <summary>Somebody who wanted to come in, and isn't there any more.</summary>
-        bool IsGone { get; }
+        /// <summary>Who waits for it in the crowd; null for players, and for the server itself.</summary>
+        Visitor? Stranger { get; }
         void Drop();
         void Do();
         void Finish();
@@ -40,10 +39,10 @@ internal sealed class GameThread : IDisposable
     public void Start() => m_thread.Start();
 
     /// <summary>The task ends when what the work has done is on the disk.</summary>
-    /// <param name="newcomer">Somebody who comes in with this.</param>
-    public Task<T> Run<T>(Func<T> work, Connection? newcomer = null)
+    /// <param name="stranger">Somebody who comes in with this, or asks over the web. If he has to give way first, it isn't done.</param>
+    public Task<T> Run<T>(Func<T> work, Visitor? stranger = null)
     {
-        var job = new Job<T>(work, newcomer);
+        var job = new Job<T>(work, stranger);
         try
         {
             m_jobs.Add(job);
@@ -73,29 +72,22 @@ internal sealed class GameThread : IDisposable
 
     private void Work()
     {
-        var jobs = new List<IJob>();
-        while (!m_jobs.IsCompleted || m_crowd.Count > 0)
+        var (jobs, strangers) = (new List<IJob>(), 0);
+        while (!m_jobs.IsCompleted || !m_crowd.IsEmpty)
         {
             jobs.Clear();
-            var entries = 0;
-            while (entries < MostEntries && m_crowd.TryDequeue(out var first))
-            {
-                if (first.IsGone)
-                {
-                    first.Drop();
-                    continue;
-                }
-                jobs.Add(first);
-                entries++;
-            }
+            strangers = 0;
+            while (strangers < MostStrangers && m_crowd.TryDequeue(out var first))
+                Take(first);
             var patience = m_world.WhenIdle == null ? IdleMilliseconds : PauseMilliseconds;
             while (jobs.Count < MostTogether && m_jobs.TryTake(out var next, jobs.Count == 0 ? patience : 0))
             {
-                if (next.IsEntry && ++entries > MostEntries)
-                    m_crowd.Enqueue(next);
+                if (next.Stranger is { } stranger && strangers == MostStrangers)
+                    m_crowd.Enqueue(stranger.Address, next);
                 else
-                    jobs.Add(next);
+                    Take(next);
             }
+
             if (jobs.Count == 0 && !m_jobs.IsAddingCompleted && m_world.WhenIdle is { } work)
             {
                 m_world.WhenIdle = null;
@@ -112,18 +104,28 @@ internal sealed class GameThread : IDisposable
             jobs.ForEach(job => job.Finish());
         }
 
+        void Take(IJob job)
+        {
+            if (job.Stranger is { IsOut: true })
+            {
+                job.Drop();
+                return;
+            }
+            jobs.Add(job);
+            strangers += job.Stranger == null ? 0 : 1;
+        }
+
         void DoAll() => jobs.ForEach(job => job.Do());
     }
 
-    private sealed class Job<T>(Func<T> work, Connection? newcomer)
+    private sealed class Job<T>(Func<T> work, Visitor? stranger)
         : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously),
             IJob
     {
         private T m_result = default!;
         private Exception? m_failure;
 
-        public bool IsEntry => newcomer != null;
-        public bool IsGone => newcomer is { IsOut: true };
+        public Visitor? Stranger => stranger;
 
         public void Drop() => SetCanceled();
 

@@ -112,6 +112,10 @@ internal sealed class Listeners : IDisposable
     {
         await using var stream = new NetworkStream(socket, ownsSocket: true);
         using var visitor = m_visitors.Welcome(Door.Game, socket.RemoteEndPoint, stream.Dispose);
+        // The next one needn't wait at the door. Of thousands most have had to give way before anybody looks at them.
+        await Task.Yield();
+        if (visitor.IsOut)
+            return;
         socket.NoDelay = true;
         await Serve(stream, visitor);
     }
@@ -119,7 +123,7 @@ internal sealed class Listeners : IDisposable
     private async Task<bool> Answer(Connection connection, CSPkg packet)
     {
         var known = new Dictionary<object, Func<object?>>();
-        var newcomer = packet.Head.Cmd is Cmd.ActLoginReq or Cmd.RoleCreateReq or Cmd.RoleLoginReq ? connection : null;
+        var newcomer = packet.Head.Cmd is Cmd.ActLoginReq or Cmd.RoleCreateReq or Cmd.RoleLoginReq ? connection.Visitor : null;
         Interlocked.Increment(ref m_unanswered);
         try
         {

@@ -38,7 +38,7 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     private readonly Func<Stream, Visitor, Task> m_serveGame;
 
     // The game thread always finds a processor.
-    private readonly SemaphoreSlim m_errands = new(Math.Max(1, Environment.ProcessorCount / 2));
+    private readonly Workshop m_errands = new(Math.Max(1, Environment.ProcessorCount / 2));
     private readonly KestrelServer m_kestrel;
     private readonly WebSocketMiddleware m_sockets;
     private ListenOptions m_listening = null!;
@@ -112,11 +112,14 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
 
     private async Task<object?> Answer(HttpContext http, string path, WebRoute route)
     {
-        var address = http.Request.Query.ToDictionary(pair => pair.Key, pair => pair.Value.ToString(), StringComparer.OrdinalIgnoreCase);
-        var call = new WebCall(VisitorOf(http).Address, address, [], []) { Language = LanguageOf(http.Request) };
+        var (visitor, address) = (
+            VisitorOf(http),
+            http.Request.Query.ToDictionary(pair => pair.Key, pair => pair.Value.ToString(), StringComparer.OrdinalIgnoreCase)
+        );
+        var call = new WebCall(visitor.Address, address, [], []) { Language = LanguageOf(http.Request) };
         if (route.Admit is { } admit)
         {
-            if (await TurnAway(call, admit) is { } reason)
+            if (await TurnAway(visitor, call, admit) is { } reason)
             {
                 // What is still on its way isn't even read.
                 http.Response.Headers.Connection = "close";
@@ -126,27 +129,30 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         }
 
         call = await ReadBody(http.Request, call);
-        var answer = await Ask(path, call, () => route.Answer(call), route.IsOpen);
-        return answer is Errand errand ? await Ask(path, call, await Run(errand, http.RequestAborted)) : answer;
+        var answer = await Ask(visitor, path, call, () => route.Answer(call), route.IsOpen);
+        return answer is Errand errand ? await Ask(visitor, path, call, await Run(errand, visitor.Address, http.RequestAborted)) : answer;
     }
 
     /// <summary>Null for who may go on.</summary>
-    private Task<object?> TurnAway(WebCall call, Action<WebCall> admit) =>
-        m_thread.Run<object?>(() =>
-        {
-            object? answer = StatusCodes.Status403Forbidden;
-            var refusal = m_world.Transact(
-                "a login key",
-                () =>
-                {
-                    if (!m_world.Use<Accounts>().IsSignedIn(call))
-                        return;
-                    admit(call);
-                    answer = null;
-                }
-            );
-            return refusal == null ? answer : Say(refusal, call);
-        });
+    private Task<object?> TurnAway(Visitor visitor, WebCall call, Action<WebCall> admit) =>
+        m_thread.Run<object?>(
+            () =>
+            {
+                object? answer = StatusCodes.Status403Forbidden;
+                var refusal = m_world.Transact(
+                    "a login key",
+                    () =>
+                    {
+                        if (!m_world.Use<Accounts>().IsSignedIn(call))
+                            return;
+                        admit(call);
+                        answer = null;
+                    }
+                );
+                return refusal == null ? answer : Say(refusal, call);
+            },
+            visitor
+        );
 
     private string Say(Refusal refusal, WebCall call) =>
         Write(new { ret = (int)refusal.Why, info = m_world.Tables.Text(refusal.Why, refusal.Args) }, call);
@@ -163,31 +169,33 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
     }
 
     /// <summary>An answer of the game thread, in a transaction. A refusal is one too.</summary>
-    private Task<object?> Ask(string path, WebCall call, Func<object?> answer, bool isOpen = false) =>
-        m_thread.Run(() =>
-        {
-            m_world.Tick();
-            object? result = null;
-            var refusal = m_world.Transact(
-                path,
-                () =>
-                {
-                    result = answer();
-                    if (isOpen && m_world.Store.HasChanged())
-                        throw new InvalidOperationException("changes something, though it asks for no key");
-                }
-            );
-            if (refusal != null)
-                return Say(refusal, call);
-            return result is string text ? Multilingual.In(text, call.Language)
-                : result is null or byte[] or Errand ? result
-                : Write(result, call);
-        });
+    private Task<object?> Ask(Visitor visitor, string path, WebCall call, Func<object?> answer, bool isOpen = false) =>
+        m_thread.Run(
+            () =>
+            {
+                m_world.Tick();
+                object? result = null;
+                var refusal = m_world.Transact(
+                    path,
+                    () =>
+                    {
+                        result = answer();
+                        if (isOpen && m_world.Store.HasChanged())
+                            throw new InvalidOperationException("changes something, though it asks for no key");
+                    }
+                );
+                if (refusal != null)
+                    return Say(refusal, call);
+                return result is string text ? Multilingual.In(text, call.Language)
+                    : result is null or byte[] or Errand ? result
+                    : Write(result, call);
+            },
+            visitor
+        );
 
-    /// <param name="isGone">Whoever had to give way doesn't stay in the queue.</param>
-    private async Task<Func<object?>> Run(Errand errand, CancellationToken isGone)
+    private async Task<Func<object?>> Run(Errand errand, ulong address, CancellationToken isGone)
     {
-        await m_errands.WaitAsync(isGone);
+        await m_errands.Enter(address, isGone);
         try
         {
             return await Task.Run(errand.Work);
@@ -199,7 +207,7 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
         }
         finally
         {
-            m_errands.Release();
+            m_errands.Leave();
         }
     }
 

@@ -61,6 +61,55 @@ public sealed class StrangerTests : IDisposable
         Assert.False(IsClosed(newcomer));
     }
 
+    /// <summary>Only on Linux has a machine more than one address of its own without being set up for it.</summary>
+    [Fact]
+    public void A_crowd_that_asks_for_pages_holds_up_nobody_else_and_what_it_left_behind_is_not_done()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var bell = new Bell();
+        using var server = new TestServer(() => bell) { Limits = new ServerLimits { StrangersOfOneAddress = 5 } };
+        server.Restart();
+        using var open = new ManualResetEventSlim();
+        var busy = new Thread(() => server.Server.Visit(_ => open.Wait(TimeSpan.FromSeconds(30))));
+        busy.Start();
+        var crowd = Enumerable.Range(0, 8).Select(_ => Ring("127.1.0.1")).ToList();
+        Assert.All(crowd[..3], socket => Assert.True(Closes(socket)));
+        Ring("127.0.0.1");
+        Thread.Sleep(300);
+        open.Set();
+        busy.Join();
+        Assert.True(SpinWait.SpinUntil(() => bell.Rung.Count >= 6, TimeSpan.FromSeconds(10)));
+        for (var i = 0; i < 4; i++)
+            server.Server.Tick();
+        Assert.Equal(6, bell.Rung.Count);
+        Assert.NotEqual(bell.Rung[0], bell.Rung[1..5].Find(from => from != bell.Rung[0]));
+
+        Socket Ring(string from)
+        {
+            m_sockets.Add(new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp));
+            m_sockets[^1].Bind(new IPEndPoint(IPAddress.Parse(from), 0));
+            m_sockets[^1].Connect(IPAddress.Loopback, new Uri(server.Server.Address).Port);
+            m_sockets[^1].Send("GET /bell HTTP/1.1\r\nHost: holm\r\n\r\n"u8);
+            return m_sockets[^1];
+        }
+    }
+
+    private sealed class Bell : Feature
+    {
+        public List<ulong> Rung { get; } = [];
+
+        public override void Route(Routes routes) =>
+            routes.Web(
+                "/bell",
+                call =>
+                {
+                    Rung.Add(call.From);
+                    return "";
+                }
+            );
+    }
+
     [Fact]
     public void A_stranger_cannot_announce_a_long_message()
     {
