@@ -34,6 +34,8 @@ public static partial class PublishCommand
         Guarded(() =>
         {
             var key = File.ReadAllText(keyFile);
+            // To build takes minutes.
+            Publisher.CheckKey(key, Content);
             BuildCode();
             var before = File.ReadAllText(Settings);
             var version = Publisher.NextVersion(OwnVersion.Match(before).Value, published);

@@ -21,6 +21,22 @@ public static class Publisher
         Package.Replace(Path.Combine(content, AssetSignature.KeyFile), Encoding.UTF8.GetBytes(known + "\n"));
     }
 
+    /// <summary>Refuses what is no key, or not that of the games which are made of this folder.</summary>
+    public static void CheckKey(string privateKey, string folder)
+    {
+        var trial = new AssetRootMetaInfo();
+        try
+        {
+            trial.m_signature = AssetSignature.Sign(privateKey, trial, []);
+        }
+        catch (Exception e) when (e is FormatException or System.Security.Cryptography.CryptographicException)
+        {
+            throw new InvalidDataException("That file is no key of a publisher. The command 'key' makes one.");
+        }
+        if (!AssetSignature.IsSigned(AssetBundleUtil.ReadTextFile(Path.Combine(folder, AssetSignature.KeyFile)), trial, []))
+            throw new InvalidDataException($"the key doesn't belong to {AssetSignature.KeyFile}: no game would take this version");
+    }
+
     /// <summary>The one after the package's own and all that were published.</summary>
     public static string NextVersion(string own, string published)
     {
@@ -39,10 +55,9 @@ public static class Publisher
         var indexes = Read(ab, AssetStore.Root);
         var head = ReadHead(ab);
         RefuseUnfit(head, published);
+        CheckKey(privateKey, package);
         head.m_version = version;
         head.m_signature = AssetSignature.Sign(privateKey, head, indexes);
-        if (!AssetSignature.IsSigned(AssetBundleUtil.ReadTextFile(Path.Combine(package, AssetSignature.KeyFile)), head, indexes))
-            throw new InvalidDataException($"the key doesn't belong to {AssetSignature.KeyFile}: no game would take this version");
 
         var draft = folder + ".draft";
         XFileUtil.DeleteDir(draft);
