@@ -51,8 +51,8 @@ if (
 if (given.TryGetValue("--backup", out var backup))
     return BackUp(data, backup);
 
-if (address.Equals(IPAddress.Any) && !given.ContainsKey("--name"))
-    return Fail("With --address 0.0.0.0 players must be told where this machine is: add --name and its name or IP.", 2);
+if ((address.Equals(IPAddress.Any) || address.Equals(IPAddress.IPv6Any)) && !given.ContainsKey("--name"))
+    return Fail($"With --address {address} players must be told where this machine is: add --name and its name or IP.", 2);
 
 var content = ServerOptions.ReadFrom(given.GetValueOrDefault("--content", "out/content"));
 if (content("ResBin/ChapterConfig.bytes") == null)
