@@ -23,11 +23,7 @@ internal sealed partial class Battles
     /// <summary>What the player has done in the stage that ends now is worth as much as if he had left it.</summary>
     private void CountStanding(Player player, Campaign campaign)
     {
-        if (
-            Store.Find<Standing>(player.Id) is { } standing
-            && ReplayAlone(campaign, standing.Record, null) is { } played
-            && HasPaidRelives(campaign, played)
-        )
+        if (Store.Find<Standing>(player.Id) is { } standing && ReplayAlone(campaign, standing.Record, null) is { } played)
             Carry(campaign, ChapterOf(campaign), [player], played);
     }
 
