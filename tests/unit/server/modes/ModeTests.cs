@@ -107,7 +107,10 @@ public sealed class ModeTests : IDisposable
         Leave();
         Assert.Contains(client.Heard, message => message is CSNotifyUnFinishLevelData);
         if (isGivenUp)
+        {
             client.Ask<CSRefuseContinueChapterRes>(new CSRefuseContinueChapterReq());
+            Assert.True(client.Last<CSNotifyFinChapter>() is { JumpBattle: 1, BootyAwardList.AwardItemCnt: > 0 });
+        }
         else
         {
             client.Ask<CSContinueChapterRes>(new CSContinueChapterReq());
@@ -286,13 +289,16 @@ public sealed class ModeTests : IDisposable
             );
         }
 
-        static long CarryOut(Player player, int[] finds)
+        // A fallen wall costs the best of them.
+        Assert.Equal(carried + worth[511], m_server.Visit(client, static player => CarryOut(player, [518, 511, 512, 517], isSaved: false)));
+
+        static long CarryOut(Player player, int[] finds, bool isSaved = true)
         {
             var campaign = new Campaign { Chapter = 8001, Fighters = [new Fighter { RoleId = player.Id }] };
             campaign.Fighters[0].Run.GridItemCnt = campaign
                 .Fighters[0]
                 .Run.GridItemList.Fill(finds.Select(id => new CSBattleGridItemData { ItemId = id }));
-            player.World.Use<TreasureHunt>().Settle(player, campaign, new CSNotifyFinChapter { IsFinChapter = 1 });
+            player.World.Use<TreasureHunt>().Settle(player, campaign, new CSNotifyFinChapter { IsFinChapter = isSaved.ToFlag() });
             return player.World.Use<Boards>().Ranking(CSRankIDCommonList.RANKID_GOLD_MATCH).Find(score => score.RoleId == player.Id).Value;
         }
     }

@@ -47,6 +47,12 @@ public sealed class WorldTests : IDisposable
         Assert.Equal(1, m_turns.Single().Days);
         Assert.Contains(m_server.Warnings, static warning => warning.Contains("this machine's clock"));
 
+        // It lasts over the server's end, too.
+        m_server.Pass(TimeSpan.FromMinutes(1));
+        latest = Now();
+        m_server.Restart(() => m_server.Clock.Now -= TimeSpan.FromHours(1));
+        Assert.InRange(Now(), latest, latest + Clock.Day);
+
         long Now() => m_server.Server.Visit(world => (long)world.Clock.Now);
     }
 
