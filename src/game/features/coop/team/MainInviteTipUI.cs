@@ -89,6 +89,13 @@ public sealed partial class MainInviteTipUI : UIWindow
         Team.OnSetExtraTipsDisplay(m_textInviteTips);
     }
 
+    // Who has found the way back himself needs none.
+    protected override void OnUpdate()
+    {
+        if (m_btnBackToTeam.sceneObject.activeSelf && MainScreen.ShowsFightPage)
+            Close();
+    }
+
     protected override void OnDestroy() => Tween.Cancel(m_rectContent.sceneObject);
 
     private void OnToggleDisagree(bool isOn)

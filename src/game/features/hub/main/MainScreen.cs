@@ -9,14 +9,16 @@ public static class MainScreen
     /// <summary>Unlike a jump, it leaves open what lies above.</summary>
     public static void ShowTab(GameMainButton tab) => UISys.Mgr.GetWindowAsync<GameMainUI>(main => main.JumpPage(tab));
 
+    /// <summary>Whether no full window lies over the fight page.</summary>
+    public static bool ShowsFightPage =>
+        UISys.Mgr.GetWindow<GameMainUI>() is { CurPageType: GameMainButton.BtnFight } main
+        && UISys.Mgr.GetSortWindowList().FindLast(static window => window.GetWindowType() == UIWindowType.WindowNormal) == main;
+
     /// <summary>Does something unless the player is looking at the fight page.</summary>
-    public static void UnlessOnFightPage(Action action)
-    {
-        var top = UISys.Mgr.GetSortWindowList().FindLast(static window => window.GetWindowType() == UIWindowType.WindowNormal);
-        UISys.Mgr.GetWindowAsync<GameMainUI>(main =>
+    public static void UnlessOnFightPage(Action action) =>
+        UISys.Mgr.GetWindowAsync<GameMainUI>(_ =>
         {
-            if (top != main || main.CurPageType != GameMainButton.BtnFight)
+            if (!ShowsFightPage)
                 action();
         });
-    }
 }
