@@ -10,8 +10,11 @@ public sealed partial class BattleMergeBagUIWidget
         Ready = 1,
         ReadyAlone = 2;
 
+    private const float LongestDelivery = 3;
+
     private float m_refreshInvite;
     private float m_oldRefreshTime = float.MinValue;
+    private float m_awaitsPiecesUntil = float.MinValue;
     private bool m_PlyerReadyStage;
 
     private static bool IsTeam => LogicType == BattleLevelLogicType.TeamworkType;
@@ -93,17 +96,24 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void OnClickRefreshBtn()
     {
-        if (Time.unscaledTime <= m_oldRefreshTime + m_refreshInvite)
+        if (Time.unscaledTime <= Math.Max(m_oldRefreshTime + m_refreshInvite, m_awaitsPiecesUntil))
             return;
         m_oldRefreshTime = Time.unscaledTime;
         if (m_curDragItemUid != 0 || BattleTurnTableUI.WasMeant)
             return;
         if (BattleCoreSys.Instance.CheckBattleGoldEnough(out _))
-            AskAboutOwnOnes(BattleCoreSys.Instance.GenNextBagItems);
+            AskAboutOwnOnes(OrderPieces);
         else if (CanWatchForGold(out _))
             GameEvent.Get<IBattleUI>().ShowBattleADTip(AdType.AD_TYPE_BATTLE_GET_CURRENCY, null!);
         else
             UIManager.ShowTipMsg(Texts.Battle.NotEnoughCoins);
+    }
+
+    /// <summary>In a battle for two they take a moment to come. Until then a second press would pay for others, and these would never be seen.</summary>
+    private void OrderPieces()
+    {
+        m_awaitsPiecesUntil = Time.unscaledTime + LongestDelivery;
+        BattleCoreSys.Instance.GenNextBagItems();
     }
 
     private void OnClickRefreshByADBtn()
