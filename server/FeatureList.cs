@@ -85,7 +85,6 @@ internal static class FeatureList
             new Friends(),
             new Chat(),
             new Townsfolk(),
-            new AwardHistory(),
             new PlayerCards(),
             new Mail(),
             new Boards(),
@@ -112,6 +111,7 @@ internal static class FeatureList
             new TreasureWheel(),
             new LayerWheel(),
             new StarGifts(),
+            new AwardHistory(),
             // Battles, after all that a battle's first screen needs
             new Battles(),
             new StoryChapters(),

@@ -146,6 +146,7 @@ internal static class Registry
         static () => ClimbTowerNetMgr.Instance,
         static () => DuShiMiZangNetMgr.Instance,
         static () => LuckWheelNetMgr.Instance,
+        static () => WinnersNetMgr.Instance,
         static () => LuckWheelDataMgr.Instance,
         static () => XiaKeRoadDataMgr.Instance,
         static () => XiaKeRoadNetMgr.Instance,

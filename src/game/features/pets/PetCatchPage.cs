@@ -74,7 +74,7 @@ public sealed partial class PetCatchPage : ChildPageBase
     private void AskForHistory()
     {
         m_curTime = 0;
-        ChatSys.SendGetSvrAwardHistoryDataReq(History);
+        WinnersNetMgr.Ask(History);
     }
 
     private void ShowHistory(CSNotifySvrAwardHistoryData? data)

@@ -1,6 +1,6 @@
 namespace Holm.Server.Tests;
 
-/// <summary>The rules of pets, the wishing star, comics and the codex that no window lets a player run into.</summary>
+/// <summary>The rules of pets that no window lets a player run into.</summary>
 public sealed class PetTests : IDisposable
 {
     private readonly TestServer m_server = new();
@@ -67,102 +67,11 @@ public sealed class PetTests : IDisposable
         client.Ask<CSPetBattleRes>(LineUp(1, 0));
 
         client.Refusal<CSPetBattleRes>(LineUp(first, second));
-        var fighter = FighterOf<Pets>(client);
+        var fighter = m_server.FighterOf<Pets>(client);
         Assert.Equal((1, 1u), (fighter.BattlePetData.PetCnt, fighter.BattlePetData.PetList[0].PetID));
     }
 
-    [Fact]
-    public void The_wishing_star_breaks_through_at_the_end_of_a_stage_and_only_there()
-    {
-        var client = Enter(60, "additem 1041 999", "additem 1042 9");
-        Assert.Equal(Texts.StarWish.LevelFirst, client.Refusal<CSStarWishBreakRes>(new CSStarWishBreakReq()));
-        for (var level = 1; level < 10; level++)
-            client.Ask<CSStarWishLevelRes>(new CSStarWishLevelReq());
-        Assert.Equal(Texts.StarWish.BreakFirst, client.Refusal<CSStarWishLevelRes>(new CSStarWishLevelReq()));
-
-        client.Ask<CSStarWishBreakRes>(new CSStarWishBreakReq());
-        var star = client.Last<CSNotifyStarWishData>();
-        Assert.Equal((10u, 2u), (star.Level, star.Stage));
-        Assert.Equal(Texts.StarWish.LevelFirst, client.Refusal<CSStarWishBreakRes>(new CSStarWishBreakReq()));
-    }
-
-    [Fact]
-    public void A_wish_waits_for_the_star_s_level_and_takes_its_grade_into_battle()
-    {
-        var (client, coins) = (Enter(60, "additem 1041 999", "additem 1043 5"), new CSStarWishOptionUpReq { OptionType = 1 });
-        for (var level = 1; level < 6; level++)
-        {
-            Assert.Equal(Texts.StarWish.LevelFirst, client.Refusal<CSStarWishOptionUpRes>(coins));
-            client.Ask<CSStarWishLevelRes>(new CSStarWishLevelReq());
-        }
-        client.Ask<CSStarWishOptionUpRes>(coins);
-
-        var fighter = FighterOf<StarWish>(client);
-        var wishes = fighter.WishPoolOptionLvList.Take(fighter.WishPoolOptionLvCnt).Select(wish => (wish.OptionType, wish.OptionLv));
-        Assert.Equal([(1, 2), (2, 1), (4, 1)], wishes);
-    }
-
-    [Theory]
-    [InlineData(new[] { 1, 2 }, 7, false)]
-    [InlineData(new[] { 1, 2, 3 }, 7, true)]
-    [InlineData(new[] { 4 }, 7, true)]
-    [InlineData(new[] { 4 }, 8, false)] // its chapter isn't won
-    public void A_later_series_opens_with_the_one_before_begun_or_the_one_before_that_whole(int[] owned, int wanted, bool isGiven)
-    {
-        var client = Enter(30);
-        foreach (var comic in owned)
-            client.Ask<CSActiveManhuaRes>(new CSActiveManhuaReq { ManhuaID = comic });
-        Assert.Equal(isGiven, client.Try<CSActiveManhuaRes>(new CSActiveManhuaReq { ManhuaID = wanted }).Result.Ret == 0);
-    }
-
-    [Fact]
-    public void A_slot_takes_an_owned_skill_that_the_other_lacks_and_an_empty_one_is_not_listed()
-    {
-        var client = Enter(30);
-        client.Ask<CSActiveManhuaRes>(new CSActiveManhuaReq { ManhuaID = 1 });
-        client.Ask<CSActiveManhuaRes>(new CSActiveManhuaReq { ManhuaID = 2 });
-        client.Ask<CSSetManhuaBattleRes>(new CSSetManhuaBattleReq { ManhuaID = 1, Pos = 2 });
-        foreach (var comic in new[] { 1, 2, 3 })
-            client.Refusal<CSSetManhuaBattleRes>(new CSSetManhuaBattleReq { ManhuaID = comic, Pos = 1 });
-
-        client.Ask<CSSetManhuaBattleRes>(new CSSetManhuaBattleReq { Pos = 2 });
-        Assert.Equal(0, client.Last<CSNotifyManhuaBattleData>().ManhuaBattleCount);
-    }
-
-    [Fact]
-    public void The_codex_pays_once_and_keeps_a_weapon_apart_from_the_monster_of_its_id()
-    {
-        var client = Enter(30);
-        var end = new CSBattlePlayerRunData { WeaponRecordDataCnt = 1 };
-        end.WeaponRecordDataList[0] = new() { WeaponId = 101, MaxMergeLv = 2 };
-        m_server.Visit(
-            client,
-            player =>
-            {
-                player.World.Use<Codex>().OnStagePlayed(player, new ChapterConfig(), end);
-                return 0;
-            }
-        );
-
-        client.Ask<CSRecvTuJianRes>(new CSRecvTuJianReq { Type = 2, ID = 1011 });
-        Assert.Equal(Why.Claimed, client.Refusal<CSRecvTuJianRes>(new CSRecvTuJianReq { Type = 2, ID = 1011 }));
-        Assert.Equal(Why.NothingToClaim, client.Refusal<CSRecvTuJianRes>(new CSRecvTuJianReq { Type = 1, ID = 1011 }));
-        Assert.Equal(Why.NothingToClaim, client.Refusal<CSRecvTuJianRes>(new CSRecvTuJianReq { Type = 2, ID = 1013 }));
-    }
-
     private static CSPetBattleReq LineUp(uint first, uint second) => new() { PetCnt = 2, PetList = [first, second, 0] };
-
-    private CSBattlePlayerBaseData FighterOf<T>(TestClient client)
-        where T : Feature =>
-        m_server.Visit(
-            client,
-            player =>
-            {
-                var fighter = new CSBattlePlayerBaseData();
-                player.World.Use<T>().FillFighter(player, new ChapterConfig(), fighter);
-                return fighter;
-            }
-        );
 
     private TestClient Enter(int level, params string[] commands) =>
         m_server.Enter("Mara", ["passchapter 1007", $"setlevel {level}", "addmoney 2 500000", .. commands]);

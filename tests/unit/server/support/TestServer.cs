@@ -53,6 +53,19 @@ internal sealed class TestServer : IDisposable
     /// <summary>Looks at a player from within the server, or changes him.</summary>
     public T Visit<T>(TestClient client, Func<Player, T> visit) => Server.Visit(world => visit(world.Players.Get(client.RoleId)));
 
+    /// <summary>What that feature gives the player along into a battle.</summary>
+    public CSBattlePlayerBaseData FighterOf<T>(TestClient client)
+        where T : Feature =>
+        Visit(
+            client,
+            static player =>
+            {
+                var fighter = new CSBattlePlayerBaseData();
+                player.World.Use<T>().FillFighter(player, new ChapterConfig(), fighter);
+                return fighter;
+            }
+        );
+
     public void Pass(TimeSpan time)
     {
         Clock.Now += time;

@@ -140,7 +140,7 @@ public sealed partial class YongPanHuoJiangUI : UIWindow, IEventWindow
     protected override void RegisterEvent() =>
         AddUIEvent<CSNotifySvrAwardHistoryData>(IWelfareUI_Event.OnXianJunbaoKuActRecordChange, Refresh);
 
-    protected override void OnCreate() => ChatSys.SendGetSvrAwardHistoryDataReq(History);
+    protected override void OnCreate() => WinnersNetMgr.Ask(History);
 
     private void Refresh(CSNotifySvrAwardHistoryData data)
     {

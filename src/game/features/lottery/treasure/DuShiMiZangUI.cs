@@ -39,7 +39,7 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
         m_wheelPage = Open<XianJunBaoKuWheelPage>(Texts.Lottery.TreasureWheel, "wheel-cave", SysEffectSoundID.SysSoundMiZang);
         ShowSide(Texts.Lottery.Exchange, "features/shop");
         m_scrollRecords.sceneObject.SetActive(true);
-        ChatSys.SendGetSvrAwardHistoryDataReq(History);
+        WinnersNetMgr.Ask(History);
         Refresh();
     }
 
@@ -48,7 +48,7 @@ public sealed class DuShiMiZangUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_XIA
         if ((m_reqTimer += Time.deltaTime) < RecordInterval || !m_textTime.IsRunning)
             return;
         m_reqTimer = 0;
-        ChatSys.SendGetSvrAwardHistoryDataReq(History);
+        WinnersNetMgr.Ask(History);
     }
 
     protected override void OnClickLottery(LotteryType type)

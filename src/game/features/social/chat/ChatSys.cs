@@ -65,7 +65,6 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
         RichTextCfgHelper.SetCreateLinkParamFunc(new ChatLinkParamCreator());
         Net.On<CSChatNotifySpeak>(HandleChatNotifySpeak);
         Net.On<CSChatSpeakRes>(HandleChatMsgRes);
-        Net.On<CSNotifySvrAwardHistoryData>(NotifySvrAwardHistoryData);
         GameEvent.AddListener(IJiaZuUI_Event.UpdateJiaZuBaseData, FollowGuild);
         GameEvent.AddListener(IJiaZuUI_Event.UpdateJiaZuPlayerData, FollowGuild);
         GameEvent.AddListener(IFriendUI_Event.UpdateFriendData, ForgetBlocked);
@@ -206,9 +205,6 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
     /// <param name="reason">A bit for each reason.</param>
     public void ChatReportReq(int reason, CSChatItemData data) =>
         Net.Ask<CSChatReportRes>(new CSChatReportReq { ReportReason = reason, ChatItemData = data }, ChatReportRes);
-
-    public static void SendGetSvrAwardHistoryDataReq(SvrAwardHistoryType type) =>
-        Net.Send(new CSGetSvrAwardHistoryReq { Type = (int)type });
 
     public void RequestRoleDetail(ulong roleID, int worldID, uint uin, Action<OtherPlayerData>? callBack, bool wait = true) =>
         Net.Ask<CSRoleDetailRes>(
@@ -367,9 +363,6 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
         Save.Save();
         Events.OnReportSuccess();
     }
-
-    private static void NotifySvrAwardHistoryData(CSNotifySvrAwardHistoryData history) =>
-        GameEvent.Get<IWelfareUI>().OnXianJunbaoKuActRecordChange(ProtoUtil.Clone(history));
 
     /// <summary>What was said in a guild stays in it.</summary>
     private void FollowGuild()
