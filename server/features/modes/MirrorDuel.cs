@@ -158,7 +158,7 @@ internal sealed partial class MirrorDuel()
             ? (uint)(SeasonPower * WeakestMirror * Math.Pow(StrongestMirror / WeakestMirror, HeightOf((int)id)))
             : Players.Get(id).FightVal;
 
-    private double SeasonPower => Math.Max(Store.Get<Ladder>().Power, Param(VIRTUAL_FIGHT_SVR_INIT_SVR_AVG_FIGHT));
+    private double SeasonPower => Math.Max(Ladder.Power, Param(VIRTUAL_FIGHT_SVR_INIT_SVR_AVG_FIGHT));
 
     private uint PowerOfTheStrongest(IEnumerable<Standing> standings)
     {

@@ -344,15 +344,16 @@ public sealed class ModeTests : IDisposable
         Assert.Equal(0, m_server.Visit(client, player => player.World.Use<MirrorDuel>().Ladder.RankOf(player.Id)));
     }
 
+    /// <summary>Nobody has been here for ten weeks, and all have grown.</summary>
     [Fact]
     public void Who_is_strong_begins_a_season_against_rivals_who_are_worth_a_fight()
     {
         var client = Enter();
         client.Gm([.. Enumerable.Range(101, 20).Select(id => $"setweapon {id} 35 5")]);
-        m_server.Pass(TimeSpan.FromDays(7));
-        client.Listen();
+        m_server.Restart(() => m_server.Clock.Now += TimeSpan.FromDays(70));
+        client = m_server.Enter();
         var (own, rivals) = (m_server.Visit(client, player => player.FightVal), client.Last<CSVirtualFightNotifyMatchData>());
-        Assert.All(rivals.MatchList.Take(rivals.MatchCnt), rival => Assert.InRange(rival.BaseShowData.FightVal, own * 0.45, own));
+        Assert.All(rivals.MatchList.Take(rivals.MatchCnt), rival => Assert.InRange(rival.BaseShowData.FightVal, own * 0.45, own * 0.6));
     }
 
     /// <summary>Five seasons of somebody who has taken place 442 on Monday, and is away from Thursday to Sunday.</summary>
