@@ -3,7 +3,7 @@ using System.Linq;
 
 namespace Holm.Codegen.Records;
 
-/// <summary>A union's three operations: each a switch over the selector.</summary>
+/// <summary>A union's operations: each a switch over the selector.</summary>
 internal static class UnionWriter
 {
     public static string Write(RecordLayout layout) =>
@@ -15,6 +15,16 @@ internal static class UnionWriter
                     switch (select)
                     {
             {{Cases(layout, f => $"{f.Name} ??= new {f.Type}(); break")}}
+                    }
+                }
+
+                /// <summary>The member of that number; null if it is empty or there is none.</summary>
+                public object? get(int select)
+                {
+                    switch (select)
+                    {
+            {{Cases(layout, f => $"return {f.Name}")}}
+                        default: return null;
                     }
                 }
 

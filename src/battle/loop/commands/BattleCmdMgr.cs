@@ -17,7 +17,8 @@ public sealed class BattleCmdMgr(uint playerID, BattleContext context)
     public bool HasRoomFor(FrameCmdType type) => m_cmdCnt < MaxCmdCnt(type);
 
     /// <summary>The same, and a bag has to be open: what it would bring or cost after that would be lost.</summary>
-    private bool IsTaken(FrameCmdType type) => HasRoomFor(type) && (!IsOfBag(type) || context.logic is not { IsBagOpen: false });
+    private bool IsTaken(FrameCmdType type) =>
+        HasRoomFor(type) && (!BattleCmdRunFactory.IsOfBag(type) || context.logic is not { IsBagOpen: false });
 
     public void AddCmdData(BattleFrameCmd cmdData)
     {
@@ -66,24 +67,7 @@ public sealed class BattleCmdMgr(uint playerID, BattleContext context)
         type switch
         {
             FrameCmdType.FRAME_CMD_RELIVE or FrameCmdType.FRAME_CMD_END_BAG_STAGE => InputCmdDataSet.MaxFrameCmdCnt,
-            _ when IsOfBag(type) => MaxBagCmdCnt,
+            _ when BattleCmdRunFactory.IsOfBag(type) => MaxBagCmdCnt,
             _ => MaxFightCmdCnt,
         };
-
-    private static bool IsOfBag(FrameCmdType type) =>
-        type
-            is FrameCmdType.FRAME_CMD_GEN_NEXT_BAG_ITEMS
-                or FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM
-                or FrameCmdType.FRAME_CMD_OUT_BAG_MERGE
-                or FrameCmdType.FRAME_CMD_MOVE_BAG_GRID
-                or FrameCmdType.FRAME_CMD_BAG_ITEM_AD_END
-                or FrameCmdType.FRAME_CMD_AD_RANDOM_BAG
-                or FrameCmdType.FRAME_CMD_PET_BAG_OPERATE
-                or FrameCmdType.FRAME_CMD_SUPER_WEAPON_MERGE
-                or FrameCmdType.FRAME_CMD_WISH
-                or FrameCmdType.FRAME_CMD_PET_BAG_MERGE_IN_BAG
-                or FrameCmdType.FRAME_CMD_PET_BAG_MERGE_OUT_BAG
-                or FrameCmdType.FRAME_CMD_PET_BAG_EXCHANGE
-                or FrameCmdType.FRAME_CMD_SELL_BAG_ITEM
-                or FrameCmdType.FRAME_CMD_RESET_BAGWEAPON;
 }

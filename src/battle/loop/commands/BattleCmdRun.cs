@@ -11,6 +11,7 @@ public abstract class BattleCmdRun : FMemPoolObject
 
     public virtual BattleContext Context => m_context;
     public abstract int CmdType { get; }
+    public abstract void Create(BattleFrameCmd cmd);
     public abstract void PackData(BattleFrameCmd cmdData);
     public abstract void SelfDestroy();
 

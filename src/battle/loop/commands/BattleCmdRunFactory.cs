@@ -1,54 +1,45 @@
 namespace Holm.Battle;
 
-/// <summary>Knows the runner of each type of command.</summary>
+/// <summary>Knows all commands by their numbers, and makes their runners.</summary>
 public static class BattleCmdRunFactory
 {
-    // By type; a tester's commands have no runner.
-    private static readonly Func<BattleFrameCmd, BattleCmdRun?>[] s_create =
-    [
-        _ => null,
-        cmd => Run<BattleCmdReliveRun, FrameCmdRelive>(cmd, data => data.Relive),
-        cmd => Run<BattleCmdSelectRandomSkill, FrameCmdSelectRandomSkill>(cmd, data => data.SelectRandomSkill),
-        cmd => Run<BattleCmdLearnAllRandomSkill, FrameCmdLearnAllRandomSkill>(cmd, data => data.LearnAllRandomSkill),
-        cmd => Run<BattleCmdReRandSkillRun, FrameCmdReRandomSkill>(cmd, data => data.ReRandSkill),
-        cmd => Run<BattleCmdUsePropRun, FrameCmdUseBattleProp>(cmd, data => data.UseBattleProp),
-        cmd => Run<BattleCmdGetPropRun, FrameCmdGetBattleProp>(cmd, data => data.GetBattleProp),
-        cmd => Run<BattleCmdAddPropRun, FrameCmdAddBattleProp>(cmd, data => data.AddBattleProp),
-        cmd => Run<BattleCmdSkillRun, FrameCmdSkill>(cmd, data => data.UseXianFaSkill),
-        cmd => Run<BattleCmdGenNextBagItems, FrameCmdGenNextBagItems>(cmd, data => data.GenNextBagItems),
-        cmd => Run<BattleCmdMoveBagItem, FrameCmdMoveBagItem>(cmd, data => data.MoveBagItem),
-        cmd => Run<BattleCmdEndBagStage, FrameCmdEndBagStage>(cmd, data => data.EndBagStage),
-        cmd => Run<BattleCmdOutBagMerge, FrameCmdOutBagMerge>(cmd, data => data.OutBagMerge),
-        cmd => Run<BattleCmdMoveBagGrid, FrameCmdMoveBagGrid>(cmd, data => data.MoveBagGrid),
-        cmd => Run<BattleCmdBagItemAdEnd, FrameCmdBagItemAdEnd>(cmd, data => data.BagItemAdEnd),
-        cmd => Run<BattleCmdADGetCurrency, FrameCmdADGetCurrency>(cmd, data => data.ADGetCurrency),
-        cmd => Run<BattleCmdADRandomBag, FrameCmdADRandomBag>(cmd, data => data.ADRandomBag),
-        cmd => Run<BattleCmdReadyStage, FrameCmdReadyStage>(cmd, data => data.ReadyStage),
-        cmd => Run<BattleCmdPetBagOperate, FrameCmdPetBagOperate>(cmd, data => data.PetBagOperate),
-        cmd => Run<BattleCmdReturnBattle, FrameCmdReturnBattle>(cmd, data => data.ReturnBattle),
-        cmd => Run<BattleCmdResetBagWeapon, FrameCmdResetBagWeapon>(cmd, data => data.ResetBagWeapon),
-        cmd => Run<BattleCmdSelectBoxSkill, FrameCmdSelectBoxSkill>(cmd, data => data.SelectBoxSkill),
-        cmd => Run<BattleCmdSuperWeaponMerge, FrameCmdSuperWeaponMerge>(cmd, data => data.SuperWeaponMerge),
-        cmd => Run<BattleCmdWishRun, FrameCmdWish>(cmd, data => data.SelectWishOption),
-        cmd => Run<BattleCmdPetBagMergeInBag, FrameCmdPetBagMergeInBag>(cmd, data => data.PetBagMergeInBag),
-        cmd => Run<BattleCmdPetBagMergeOutBag, FrameCmdPetBagMergeOutBag>(cmd, data => data.PetBagMergeOutBag),
-        cmd => Run<BattleCmdPetBagExchange, FrameCmdPetBagExchange>(cmd, data => data.PetBagExchange),
-        cmd => Run<BattleCmdSellBagItem, FrameCmdSellBagItem>(cmd, data => data.SellBagItem),
-    ];
+    // One of each.
+    private static readonly BattleFrameData s_all = CreateAll();
 
-    public static bool Knows(byte type) => type > (byte)FrameCmdType.FRAME_CMD_GM && type < s_create.Length;
+    /// <summary>A tester's commands have no runner.</summary>
+    public static bool Knows(byte type) => s_all.get(type) is ICommand;
 
-    public static BattleCmdRun? CreateRunData(BattleFrameCmd cmdData) => Knows(cmdData.Type) ? s_create[cmdData.Type](cmdData) : null;
+    public static bool IsOfBag(FrameCmdType type) => s_all.get((int)type) is ICommand { IsOfBag: true };
 
-    private static T? Run<T, DataType>(BattleFrameCmd cmd, Func<BattleFrameData, DataType?> member)
-        where T : BattleCmdRunTemplate<T, DataType>, new()
-        where DataType : class, BProtoBaseStruct, new()
+    /// <summary>A command with this data.</summary>
+    public static BattleFrameCmd CreateCmd<T>(T data)
+        where T : class, ICommand, new()
     {
-        if (member(cmd.Data) is not { } data)
-            return null;
-        var run = FMemPool<T>.Instance.Alloc();
-        run.Init(cmd.Type);
-        run.Create(data, member(run.CmdData.Data)!);
+        var cmd = FProtoUtil.BuildFrameCmdData(TypeOf<T>());
+        FProtoUtil.Copy(data, (T)cmd.Data.get(cmd.Type)!);
+        return cmd;
+    }
+
+    public static BattleCmdRun? CreateRunData(BattleFrameCmd cmdData)
+    {
+        var run = (cmdData.Data.get(cmdData.Type) as ICommand)?.AllocRun();
+        run?.Create(cmdData);
         return run;
+    }
+
+    private static FrameCmdType TypeOf<T>()
+    {
+        for (var type = 0; type <= byte.MaxValue; type++)
+            if (s_all.get(type) is T)
+                return (FrameCmdType)type;
+        throw new InvalidOperationException($"{typeof(T).Name} has no [Case] in {nameof(BattleFrameData)}");
+    }
+
+    private static BattleFrameData CreateAll()
+    {
+        var all = new BattleFrameData();
+        for (var type = 0; type <= byte.MaxValue; type++)
+            all.create(type);
+        return all;
     }
 }

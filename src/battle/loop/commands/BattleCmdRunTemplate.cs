@@ -14,11 +14,10 @@ public abstract class BattleCmdRunTemplate<T, DataType> : BattleCmdRun
 
     public override void SelfDestroy() => FMemPool<T>.Instance.Free((T)this);
 
-    public void Init(byte cmdType)
+    public override void Create(BattleFrameCmd cmd)
     {
-        CmdData.Type = cmdType;
+        CmdData.Type = cmd.Type;
         CmdData.create();
+        m_data = FProtoUtil.Copy((DataType)cmd.Data.get(cmd.Type)!, (DataType)CmdData.Data.get(cmd.Type)!)!;
     }
-
-    public void Create(DataType cmdData, DataType dataInRun) => m_data = FProtoUtil.Copy(cmdData, dataInRun)!;
 }

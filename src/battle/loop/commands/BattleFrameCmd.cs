@@ -10,7 +10,7 @@ public sealed partial class BattleFrameCmd
     public BattleFrameData Data;
 }
 
-/// <summary>The data of a command; only the member that the command's type names counts.</summary>
+/// <summary>The data of a command; only the member that the command's type names counts. A new command takes the next number.</summary>
 [Union]
 public sealed partial class BattleFrameData
 {

@@ -1,11 +1,9 @@
-using static Holm.Battle.FrameCmdType;
-
 namespace Holm.Battle;
 
 /// <summary>The input of a local battle. Each sender makes a command that runs at the start of the next frame.</summary>
 public class BattleRuntimeInput : BattleInput
 {
-    private readonly BattleFrameCmd m_gmCmd = FProtoUtil.BuildFrameCmdData(FRAME_CMD_GM);
+    private readonly BattleFrameCmd m_gmCmd = FProtoUtil.BuildFrameCmdData(FrameCmdType.FRAME_CMD_GM);
 
     // Commands are queued as they come.
     protected override void CollectInput(uint frameId) { }
@@ -21,154 +19,75 @@ public class BattleRuntimeInput : BattleInput
     }
 
     public void SendRelivePlayerCmd(BattlePlayer player, byte cmdReliveType) =>
-        Send(player, FRAME_CMD_RELIVE, new BattleFrameData { Relive = new() { ReliveType = cmdReliveType } });
+        Send(player, new FrameCmdRelive { ReliveType = cmdReliveType });
 
     public void SendSelectRandomSkillCmd(BattlePlayer player, uint gid, int index) =>
-        Send(
-            player,
-            FRAME_CMD_SELECT_RANDOM_SKILL,
-            new BattleFrameData
-            {
-                SelectRandomSkill = new() { EventGID = gid, index = index },
-            }
-        );
+        Send(player, new FrameCmdSelectRandomSkill { EventGID = gid, index = index });
 
     public void SendSelectAllRandomSkillCmd(BattlePlayer player, uint gid) =>
-        Send(player, FRAME_CMD_LEARN_ALL_RANDOM_SKILL, new BattleFrameData { LearnAllRandomSkill = new() { EventGID = gid } });
+        Send(player, new FrameCmdLearnAllRandomSkill { EventGID = gid });
 
     public void SendReRandSkillCmd(BattlePlayer player, ReRandSkillType cmdReRandType, uint gid) =>
-        Send(
-            player,
-            FRAME_CMD_RERAND_SKILL,
-            new BattleFrameData
-            {
-                ReRandSkill = new() { EventGID = gid, ReRandomType = (byte)cmdReRandType },
-            }
-        );
+        Send(player, new FrameCmdReRandomSkill { EventGID = gid, ReRandomType = (byte)cmdReRandType });
 
-    public void SendSkillCmd(BattlePlayer player, uint skillId) =>
-        Send(player, FRAME_CMD_SKILL, new BattleFrameData { UseXianFaSkill = new() { SkillID = skillId } });
+    public void SendSkillCmd(BattlePlayer player, uint skillId) => Send(player, new FrameCmdSkill { SkillID = skillId });
 
-    public void SendGenNextBagItemsCmd(BattlePlayer player) =>
-        Send(player, FRAME_CMD_GEN_NEXT_BAG_ITEMS, new BattleFrameData { GenNextBagItems = new() });
+    public void SendGenNextBagItemsCmd(BattlePlayer player) => Send(player, new FrameCmdGenNextBagItems());
 
     public void SendMoveBagItemCmd(BattlePlayer player, uint uid, int targetGridIdx) =>
-        Send(
-            player,
-            FRAME_CMD_MOVE_BAG_ITEM,
-            new BattleFrameData
-            {
-                MoveBagItem = new() { ItemUID = uid, TargetGridIdx = targetGridIdx },
-            }
-        );
+        Send(player, new FrameCmdMoveBagItem { ItemUID = uid, TargetGridIdx = targetGridIdx });
 
-    public void SendEndBagStageCmd(BattlePlayer player) =>
-        Send(player, FRAME_CMD_END_BAG_STAGE, new BattleFrameData { EndBagStage = new() });
+    public void SendEndBagStageCmd(BattlePlayer player) => Send(player, new FrameCmdEndBagStage());
 
     public void SendOutBagMergeCmd(BattlePlayer player, uint itemUid, uint targetItemUid) =>
-        Send(
-            player,
-            FRAME_CMD_OUT_BAG_MERGE,
-            new BattleFrameData
-            {
-                OutBagMerge = new() { ItemUID = itemUid, TargetItemUID = targetItemUid },
-            }
-        );
+        Send(player, new FrameCmdOutBagMerge { ItemUID = itemUid, TargetItemUID = targetItemUid });
 
-    public void SendMoveBagGridCmd(BattlePlayer player, int x, int y) =>
-        Send(
-            player,
-            FRAME_CMD_MOVE_BAG_GRID,
-            new BattleFrameData
-            {
-                MoveBagGrid = new() { MoveX = x, MoveY = y },
-            }
-        );
+    public void SendMoveBagGridCmd(BattlePlayer player, int x, int y) => Send(player, new FrameCmdMoveBagGrid { MoveX = x, MoveY = y });
 
-    public void SendBagItemADCmd(BattlePlayer player, uint itemUid) =>
-        Send(player, FRAME_CMD_BAG_ITEM_AD_END, new BattleFrameData { BagItemAdEnd = new() { ItemUID = itemUid } });
+    public void SendBagItemADCmd(BattlePlayer player, uint itemUid) => Send(player, new FrameCmdBagItemAdEnd { ItemUID = itemUid });
 
-    public void SendADGetCurrencyCmd(BattlePlayer player) =>
-        Send(player, FRAME_CMD_AD_GET_CURRENCY, new BattleFrameData { ADGetCurrency = new() });
+    public void SendADGetCurrencyCmd(BattlePlayer player) => Send(player, new FrameCmdADGetCurrency());
 
-    public void SendADRandomBagCmd(BattlePlayer player) =>
-        Send(player, FRAME_CMD_AD_RANDOM_BAG, new BattleFrameData { ADRandomBag = new() });
+    public void SendADRandomBagCmd(BattlePlayer player) => Send(player, new FrameCmdADRandomBag());
 
-    public void SendTeamPlayerStageCmd(BattlePlayer player, byte ready) =>
-        Send(player, FRAME_CMD_READY_STAGE, new BattleFrameData { ReadyStage = new() { Ready = ready } });
+    public void SendTeamPlayerStageCmd(BattlePlayer player, byte ready) => Send(player, new FrameCmdReadyStage { Ready = ready });
 
     public void SendPetBagOperateCmd(BattlePlayer player, bool isPutIn, uint uid, byte slotId, uint weaponId, uint mergeLv) =>
         Send(
             player,
-            FRAME_CMD_PET_BAG_OPERATE,
-            new BattleFrameData
+            new FrameCmdPetBagOperate
             {
-                PetBagOperate = new()
-                {
-                    IsPutIn = (byte)(isPutIn ? 1 : 0),
-                    SlotID = slotId,
-                    Uid = uid,
-                    WeaponID = weaponId,
-                    MergeLv = mergeLv,
-                },
+                IsPutIn = (byte)(isPutIn ? 1 : 0),
+                SlotID = slotId,
+                Uid = uid,
+                WeaponID = weaponId,
+                MergeLv = mergeLv,
             }
         );
 
-    public void SendReturnBattleCmd(BattlePlayer player, bool Return) =>
-        Send(player, FRAME_CMD_RETURN_BATTLE, new BattleFrameData { ReturnBattle = new() });
+    public void SendReturnBattleCmd(BattlePlayer player) => Send(player, new FrameCmdReturnBattle());
 
-    public void SendResetBagWeaponCmd(BattlePlayer player) =>
-        Send(player, FRAME_CMD_RESET_BAGWEAPON, new BattleFrameData { ResetBagWeapon = new() });
+    public void SendResetBagWeaponCmd(BattlePlayer player) => Send(player, new FrameCmdResetBagWeapon());
 
     public void SendSelectBoxSkillCmd(BattlePlayer player, uint gid, int learnCount) =>
-        Send(
-            player,
-            FRAME_CMD_SELECT_BOX_SKILL,
-            new BattleFrameData
-            {
-                SelectBoxSkill = new() { BoxGID = gid, LearnCount = learnCount },
-            }
-        );
+        Send(player, new FrameCmdSelectBoxSkill { BoxGID = gid, LearnCount = learnCount });
 
     public void SendSuperWeaponMergeCmd(BattlePlayer player, uint superWeaponID) =>
-        Send(player, FRAME_CMD_SUPER_WEAPON_MERGE, new BattleFrameData { SuperWeaponMerge = new() { SuperWeaponID = superWeaponID } });
+        Send(player, new FrameCmdSuperWeaponMerge { SuperWeaponID = superWeaponID });
 
-    public void SendWishCmd(BattlePlayer player, int optionID) =>
-        Send(player, FRAME_CMD_WISH, new BattleFrameData { SelectWishOption = new() { OptionID = optionID } });
+    public void SendWishCmd(BattlePlayer player, int optionID) => Send(player, new FrameCmdWish { OptionID = optionID });
 
     public void SendPetBagMergeInBagCmd(BattlePlayer player, byte slotId, int targetGridIdx) =>
-        Send(
-            player,
-            FRAME_CMD_PET_BAG_MERGE_IN_BAG,
-            new BattleFrameData
-            {
-                PetBagMergeInBag = new() { SlotID = slotId, MergeInBagGridIdx = targetGridIdx },
-            }
-        );
+        Send(player, new FrameCmdPetBagMergeInBag { SlotID = slotId, MergeInBagGridIdx = targetGridIdx });
 
     public void SendPetBagMergeOutBagCmd(BattlePlayer player, byte slotId, uint targetUid) =>
-        Send(
-            player,
-            FRAME_CMD_PET_BAG_MERGE_OUT_BAG,
-            new BattleFrameData
-            {
-                PetBagMergeOutBag = new() { SlotID = slotId, MergeOutBagUid = targetUid },
-            }
-        );
+        Send(player, new FrameCmdPetBagMergeOutBag { SlotID = slotId, MergeOutBagUid = targetUid });
 
     public void SendPetBagExchangeCmd(BattlePlayer player, byte slotId, byte targetSlotId) =>
-        Send(
-            player,
-            FRAME_CMD_PET_BAG_EXCHANGE,
-            new BattleFrameData
-            {
-                PetBagExchange = new() { SlotID = slotId, TargetSlotId = targetSlotId },
-            }
-        );
+        Send(player, new FrameCmdPetBagExchange { SlotID = slotId, TargetSlotId = targetSlotId });
 
-    public void SendSellBagItemCmd(BattlePlayer player, uint itemUid) =>
-        Send(player, FRAME_CMD_SELL_BAG_ITEM, new BattleFrameData { SellBagItem = new() { ItemUID = itemUid } });
+    public void SendSellBagItemCmd(BattlePlayer player, uint itemUid) => Send(player, new FrameCmdSellBagItem { ItemUID = itemUid });
 
-    private void Send(BattlePlayer player, FrameCmdType type, BattleFrameData data) =>
-        AddInputCmd(new BattleFrameCmd { Type = (byte)type, Data = data }, player.PlayerID);
+    public void Send<T>(BattlePlayer player, T data)
+        where T : class, ICommand, new() => AddInputCmd(BattleCmdRunFactory.CreateCmd(data), player.PlayerID);
 }

@@ -1,6 +1,6 @@
 namespace Holm.Battle;
 
-/// <summary>What a player can do in a battle.</summary>
+/// <summary>Names for the numbers of commands. One that nobody asks for by its number needs none.</summary>
 public enum FrameCmdType
 {
     FRAME_CMD_GM,

@@ -8,33 +8,33 @@ public sealed partial class FrameCmdGmInfo
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdRelive
+public sealed partial class FrameCmdRelive : ICommand<BattleCmdReliveRun>
 {
     public byte ReliveType;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdSelectRandomSkill
+public sealed partial class FrameCmdSelectRandomSkill : ICommand<BattleCmdSelectRandomSkill>
 {
     public uint EventGID;
     public int index;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdLearnAllRandomSkill
+public sealed partial class FrameCmdLearnAllRandomSkill : ICommand<BattleCmdLearnAllRandomSkill>
 {
     public uint EventGID;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdReRandomSkill
+public sealed partial class FrameCmdReRandomSkill : ICommand<BattleCmdReRandSkillRun>
 {
     public uint EventGID;
     public byte ReRandomType;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdUseBattleProp
+public sealed partial class FrameCmdUseBattleProp : ICommand<BattleCmdUsePropRun>
 {
     public uint GpSkillID;
     public byte PropID;
@@ -42,7 +42,7 @@ public sealed partial class FrameCmdUseBattleProp
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdGetBattleProp
+public sealed partial class FrameCmdGetBattleProp : ICommand<BattleCmdGetPropRun>
 {
     public uint ItemId;
     public uint ItemCnt;
@@ -50,7 +50,7 @@ public sealed partial class FrameCmdGetBattleProp
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdAddBattleProp
+public sealed partial class FrameCmdAddBattleProp : ICommand<BattleCmdAddPropRun>
 {
     public uint ItemId;
     public uint ItemCnt;
@@ -60,70 +60,70 @@ public sealed partial class FrameCmdAddBattleProp
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdSkill
+public sealed partial class FrameCmdSkill : ICommand<BattleCmdSkillRun>
 {
     public uint SkillID;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdGenNextBagItems
+public sealed partial class FrameCmdGenNextBagItems : IBagCommand<BattleCmdGenNextBagItems>
 {
     public byte Reverse;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdMoveBagItem
+public sealed partial class FrameCmdMoveBagItem : IBagCommand<BattleCmdMoveBagItem>
 {
     public uint ItemUID;
     public int TargetGridIdx;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdEndBagStage
+public sealed partial class FrameCmdEndBagStage : ICommand<BattleCmdEndBagStage>
 {
     public byte Reverse;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdOutBagMerge
+public sealed partial class FrameCmdOutBagMerge : IBagCommand<BattleCmdOutBagMerge>
 {
     public uint ItemUID;
     public uint TargetItemUID;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdMoveBagGrid
+public sealed partial class FrameCmdMoveBagGrid : IBagCommand<BattleCmdMoveBagGrid>
 {
     public int MoveX;
     public int MoveY;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdBagItemAdEnd
+public sealed partial class FrameCmdBagItemAdEnd : IBagCommand<BattleCmdBagItemAdEnd>
 {
     public uint ItemUID;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdADGetCurrency
+public sealed partial class FrameCmdADGetCurrency : ICommand<BattleCmdADGetCurrency>
 {
     public byte Reverse;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdADRandomBag
+public sealed partial class FrameCmdADRandomBag : IBagCommand<BattleCmdADRandomBag>
 {
     public byte Reverse;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdReadyStage
+public sealed partial class FrameCmdReadyStage : ICommand<BattleCmdReadyStage>
 {
     public byte Ready;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdPetBagOperate
+public sealed partial class FrameCmdPetBagOperate : IBagCommand<BattleCmdPetBagOperate>
 {
     public byte IsPutIn;
     public byte SlotID;
@@ -133,59 +133,59 @@ public sealed partial class FrameCmdPetBagOperate
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdReturnBattle
+public sealed partial class FrameCmdReturnBattle : ICommand<BattleCmdReturnBattle>
 {
     public byte Reverse;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdResetBagWeapon
+public sealed partial class FrameCmdResetBagWeapon : IBagCommand<BattleCmdResetBagWeapon>
 {
     public byte Reverse;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdSelectBoxSkill
+public sealed partial class FrameCmdSelectBoxSkill : ICommand<BattleCmdSelectBoxSkill>
 {
     public uint BoxGID;
     public int LearnCount;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdSuperWeaponMerge
+public sealed partial class FrameCmdSuperWeaponMerge : IBagCommand<BattleCmdSuperWeaponMerge>
 {
     public uint SuperWeaponID;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdWish
+public sealed partial class FrameCmdWish : IBagCommand<BattleCmdWishRun>
 {
     public int OptionID;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdPetBagMergeInBag
+public sealed partial class FrameCmdPetBagMergeInBag : IBagCommand<BattleCmdPetBagMergeInBag>
 {
     public byte SlotID;
     public int MergeInBagGridIdx;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdPetBagMergeOutBag
+public sealed partial class FrameCmdPetBagMergeOutBag : IBagCommand<BattleCmdPetBagMergeOutBag>
 {
     public byte SlotID;
     public uint MergeOutBagUid;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdPetBagExchange
+public sealed partial class FrameCmdPetBagExchange : IBagCommand<BattleCmdPetBagExchange>
 {
     public byte SlotID;
     public byte TargetSlotId;
 }
 
 [BattleRecord]
-public sealed partial class FrameCmdSellBagItem
+public sealed partial class FrameCmdSellBagItem : IBagCommand<BattleCmdSellBagItem>
 {
     public uint ItemUID;
 }

@@ -261,7 +261,7 @@ public sealed class RandomPlayTests
                 input.SendPetBagExchangeCmd(player, slot, (byte)(3 - slot));
                 break;
         }
-        input.SendReturnBattleCmd(player, true);
+        input.SendReturnBattleCmd(player);
         foreach (var each in battle.Context.playerMgr.m_listBattlePlayer)
             each.m_isCallRefreshHP |= random.Next(4) == 0; // somebody has chosen a skill
     }
@@ -313,7 +313,7 @@ public sealed class RandomPlayTests
                 input.SendPetBagMergeOutBagCmd(player, slot, item.uid);
                 break;
             default:
-                input.SendReturnBattleCmd(player, true);
+                input.SendReturnBattleCmd(player);
                 break;
         }
         return kind is not (15 or 16 or 18);

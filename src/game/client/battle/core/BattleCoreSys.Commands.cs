@@ -5,66 +5,75 @@ using Holm.Battle;
 // What a player can do. Nothing happens without a battle that goes on, a player in it, and live input.
 public sealed partial class BattleCoreSys
 {
-    public void RelivePlayer(ReliveType reliveType) => Send((input, player) => input.SendRelivePlayerCmd(player, (byte)reliveType));
+    public void RelivePlayer(ReliveType reliveType) => Send(new FrameCmdRelive { ReliveType = (byte)reliveType });
 
     public void SelectRandomSkill(uint gid, int skillIdx)
     {
-        Send((input, player) => input.SendSelectRandomSkillCmd(player, gid, skillIdx));
+        Send(new FrameCmdSelectRandomSkill { EventGID = gid, index = skillIdx });
         BattleSys.Instance.ReceiveAndResendCtrl.OnSendSelectSkillCmd(gid, skillIdx);
     }
 
-    public void LearnAllRandomSkill(uint gid) => Send((input, player) => input.SendSelectAllRandomSkillCmd(player, gid));
+    public void LearnAllRandomSkill(uint gid) => Send(new FrameCmdLearnAllRandomSkill { EventGID = gid });
 
     public void ReRandSkill(ReRandSkillType reRandType, uint gid) =>
-        Send((input, player) => input.SendReRandSkillCmd(player, reRandType, gid));
+        Send(new FrameCmdReRandomSkill { EventGID = gid, ReRandomType = (byte)reRandType });
 
-    public void GenNextBagItems() => Pack((input, player) => input.SendGenNextBagItemsCmd(player));
+    public void GenNextBagItems() => Send(new FrameCmdGenNextBagItems());
 
     /// <summary>-1 takes the piece out of the bag.</summary>
-    public void MoveBagItem(uint uid, int targetGridIdx) => Pack((input, player) => input.SendMoveBagItemCmd(player, uid, targetGridIdx));
+    public void MoveBagItem(uint uid, int targetGridIdx) => Send(new FrameCmdMoveBagItem { ItemUID = uid, TargetGridIdx = targetGridIdx });
 
-    public void EndBagStage() => Send((input, player) => input.SendEndBagStageCmd(player));
+    public void EndBagStage() => Send(new FrameCmdEndBagStage());
 
     public void OutBagMerge(uint itemUid, uint targetItemUid) =>
-        Pack((input, player) => input.SendOutBagMergeCmd(player, itemUid, targetItemUid));
+        Send(new FrameCmdOutBagMerge { ItemUID = itemUid, TargetItemUID = targetItemUid });
 
-    public void MoveBagGrid(int x, int y) => Pack((input, player) => input.SendMoveBagGridCmd(player, x, y));
+    public void MoveBagGrid(int x, int y) => Send(new FrameCmdMoveBagGrid { MoveX = x, MoveY = y });
 
-    public void WathcADUnlockItem(uint gid) => Pack((input, player) => input.SendBagItemADCmd(player, gid));
+    public void WathcADUnlockItem(uint gid) => Send(new FrameCmdBagItemAdEnd { ItemUID = gid });
 
-    public void WatchADGetCurrency() => Send((input, player) => input.SendADGetCurrencyCmd(player));
+    public void WatchADGetCurrency() => Send(new FrameCmdADGetCurrency());
 
-    public void WatchADRandomBag() => Pack((input, player) => input.SendADRandomBagCmd(player));
+    public void WatchADRandomBag() => Send(new FrameCmdADRandomBag());
 
-    public void TeamPlayerStage(byte ready) => Send((input, player) => input.SendTeamPlayerStageCmd(player, ready));
+    public void TeamPlayerStage(byte ready) => Send(new FrameCmdReadyStage { Ready = ready });
 
     public void PetBagOperate(bool isPutin, byte slotId, uint uid, uint weaponId, uint mergeLv) =>
-        Pack((input, player) => input.SendPetBagOperateCmd(player, isPutin, uid, slotId, weaponId, mergeLv));
+        Send(
+            new FrameCmdPetBagOperate
+            {
+                IsPutIn = (byte)(isPutin ? 1 : 0),
+                SlotID = slotId,
+                Uid = uid,
+                WeaponID = weaponId,
+                MergeLv = mergeLv,
+            }
+        );
 
-    public void ReturnBatlle(bool Return) => Send((input, player) => input.SendReturnBattleCmd(player, Return));
+    public void ReturnBatlle() => Send(new FrameCmdReturnBattle());
 
-    public void ResetBagWeapon() => Send((input, player) => input.SendResetBagWeaponCmd(player));
+    public void ResetBagWeapon() => Send(new FrameCmdResetBagWeapon());
 
     public void SelectBoxSkill(uint gid, int learnCount)
     {
-        Send((input, player) => input.SendSelectBoxSkillCmd(player, gid, learnCount));
+        Send(new FrameCmdSelectBoxSkill { BoxGID = gid, LearnCount = learnCount });
         BattleSys.Instance.ReceiveAndResendCtrl.OnSendBoxSkillCmd(gid);
     }
 
-    public void SuperWeaponMerge(uint superWeaponID) => Pack((input, player) => input.SendSuperWeaponMergeCmd(player, superWeaponID));
+    public void SuperWeaponMerge(uint superWeaponID) => Send(new FrameCmdSuperWeaponMerge { SuperWeaponID = superWeaponID });
 
-    public void BattleWish(int optionID) => Pack((input, player) => input.SendWishCmd(player, optionID));
+    public void BattleWish(int optionID) => Send(new FrameCmdWish { OptionID = optionID });
 
     public void PetBagMergeInBag(byte slotId, int targetGridIdx) =>
-        Pack((input, player) => input.SendPetBagMergeInBagCmd(player, slotId, targetGridIdx));
+        Send(new FrameCmdPetBagMergeInBag { SlotID = slotId, MergeInBagGridIdx = targetGridIdx });
 
     public void PetBagMergeOutBag(byte slotId, uint targetUid) =>
-        Pack((input, player) => input.SendPetBagMergeOutBagCmd(player, slotId, targetUid));
+        Send(new FrameCmdPetBagMergeOutBag { SlotID = slotId, MergeOutBagUid = targetUid });
 
     public void PetBagExchange(byte slotId, byte targetSlotId) =>
-        Pack((input, player) => input.SendPetBagExchangeCmd(player, slotId, targetSlotId));
+        Send(new FrameCmdPetBagExchange { SlotID = slotId, TargetSlotId = targetSlotId });
 
-    public void SellBagItem(uint gid) => Pack((input, player) => input.SendSellBagItemCmd(player, gid));
+    public void SellBagItem(uint gid) => Send(new FrameCmdSellBagItem { ItemUID = gid });
 
     /// <summary>Tells the player why it can't be.</summary>
     public void UseSkill(uint skillID)
@@ -80,7 +89,7 @@ public sealed partial class BattleCoreSys
         )
             UIManager.ShowTipMsg(Texts.Battle.SkillLacksMana);
         else
-            Send((input, user) => input.SendSkillCmd(user, skillID));
+            Send(new FrameCmdSkill { SkillID = skillID });
     }
 
     /// <summary>Whether the bag is open, and the battle's record still takes moves in it. Else the player hears why nothing moves any more.</summary>
@@ -103,10 +112,12 @@ public sealed partial class BattleCoreSys
             m_runtimeInput?.SendGmCmd(gm, BattleSys.Instance.RoleID);
     }
 
-    private void Pack(Action<BattleRuntimeInput, BattlePlayer> send)
+    /// <summary>For the player of this game. A command of the bag only while he can pack; else he hears why not.</summary>
+    public void Send<T>(T command)
+        where T : class, ICommand, new()
     {
-        if (CheckCanPack())
-            Send(send);
+        if (!command.IsOfBag || CheckCanPack())
+            Send((input, player) => input.Send(player, command));
     }
 
     /// <summary>What is sent while a frame runs comes too late for that one: it waits for the next.</summary>

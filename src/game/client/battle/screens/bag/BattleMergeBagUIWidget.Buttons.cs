@@ -215,7 +215,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (!BattleSys.Instance.MergeWidgetIng)
             return;
         GameEvent.Get<IBattleLogicEvent>().OnOpenMergeBag(false);
-        BattleCoreSys.Instance.ReturnBatlle(true);
+        BattleCoreSys.Instance.ReturnBatlle();
     }
 
     /// <summary>What was merged over many floors isn't lost with a slip beside "Fight".</summary>
