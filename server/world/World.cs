@@ -197,7 +197,7 @@ internal sealed class World
     /// <summary>Whoever hosts the server may wonder why days turn in the afternoon.</summary>
     private void TellOfWrongClock()
     {
-        if (Math.Abs(Clock.Lead - m_toldLead) < Clock.Minute)
+        if (Math.Abs(Clock.Lead - m_toldLead) < Clock.Hour / 10)
             return;
         m_toldLead = Clock.Lead;
         var hours = Math.Round(Math.Abs(m_toldLead) / (double)Clock.Hour, 1);

@@ -75,6 +75,10 @@ public sealed class WorldTests : IDisposable
         m_server.Pass(TimeSpan.FromHours(5));
         client.Listen();
         Assert.Equal(m_server.Clock.Now.ToUnixTimeSeconds(), client.Last<CSNotifySvrTime>().SvrTime);
+
+        // A clock that is set right by minutes is nothing to tell the host.
+        m_server.Pass(TimeSpan.FromMinutes(-2));
+        Assert.Empty(m_server.Warnings);
     }
 
     [Fact]
