@@ -76,6 +76,8 @@ public sealed class StrangerTests : IDisposable
         var crowd = Enumerable.Range(0, 8).Select(_ => Ring("127.1.0.1")).ToList();
         Assert.All(crowd[..3], socket => Assert.True(Closes(socket)));
         Ring("127.0.0.1");
+        // By the time that a later page is answered, the others are being waited for.
+        server.Send("/nowhere", "", 0);
         Thread.Sleep(300);
         open.Set();
         busy.Join();
@@ -83,7 +85,7 @@ public sealed class StrangerTests : IDisposable
         for (var i = 0; i < 4; i++)
             server.Server.Tick();
         Assert.Equal(6, bell.Rung.Count);
-        Assert.NotEqual(bell.Rung[0], bell.Rung[1..5].Find(from => from != bell.Rung[0]));
+        Assert.Contains(bell.Rung[1..5], from => from != bell.Rung[0]);
 
         Socket Ring(string from)
         {
