@@ -47,6 +47,13 @@ public sealed record ServerOptions
     public Action<string> LogError { get; init; } = Console.Error.WriteLine;
     public Action<string> LogWarning { get; init; } = Console.Error.WriteLine;
 
-    public static Func<string, byte[]?> ReadFrom(string contentFolder) =>
-        file => Path.Combine(contentFolder, file) is var path && File.Exists(path) ? File.ReadAllBytes(path) : null;
+    /// <summary>The content as it is now. Whoever hosts a server may work on the game meanwhile, and victories are judged by the rules that the server began with.</summary>
+    public static Func<string, byte[]?> ReadFrom(string contentFolder)
+    {
+        string[] read = ["config", "ResBin", "ResBin_fp", "SkillDisp"];
+        var files = read.Where(folder => Directory.Exists(Path.Combine(contentFolder, folder)))
+            .SelectMany(folder => new DirectoryInfo(Path.Combine(contentFolder, folder)).GetFiles(), (folder, file) => (folder, file))
+            .ToDictionary(found => $"{found.folder}/{found.file.Name}", found => File.ReadAllBytes(found.file.FullName));
+        return files.GetValueOrDefault;
+    }
 }

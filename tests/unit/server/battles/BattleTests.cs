@@ -50,6 +50,25 @@ public sealed class BattleTests : IDisposable
         Assert.Equal((end.Stage, gold), (back.Last<CSNotifyFinChapter>().Stage, back.Base.Gold));
     }
 
+    /// <summary>Its host may work on the game meanwhile.</summary>
+    [Fact]
+    public void A_victory_counts_by_the_rules_with_which_the_server_began()
+    {
+        var content = Path.Combine(m_server.Folder, "content");
+        foreach (var file in Directory.GetFiles(TestServer.ContentFolder, "*", SearchOption.AllDirectories))
+        {
+            var copy = Path.Combine(content, Path.GetRelativePath(TestServer.ContentFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        m_server.ReadContent = ServerOptions.ReadFrom(content);
+        m_server.Restart();
+        var client = m_server.Enter();
+        Directory.Delete(content, true);
+        var report = m_server.Report(new StagePlayer().Play(Start(client, 1001)));
+        Assert.Equal(0, client.Try<CSLevelFinStageRes>(report).Result.Ret);
+    }
+
     [Fact]
     public void Nobody_waits_while_a_victory_is_played_again_and_a_server_that_stops_does_that_first()
     {
