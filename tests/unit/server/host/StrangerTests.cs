@@ -97,6 +97,15 @@ public sealed class StrangerTests : IDisposable
         }
     }
 
+    [Fact]
+    public void A_page_for_everybody_that_would_change_something_changes_nothing()
+    {
+        using var server = new TestServer(() => new Bell());
+        server.Send("/bell", "?steal=1", 0);
+        Assert.False(server.Server.Visit(world => world.Store.Keys<Account>().Contains(1)));
+        Assert.True(server.Errors.TryDequeue(out var logged) && logged.Contains("asks for no key"));
+    }
+
     private sealed class Bell : Feature
     {
         public List<ulong> Rung { get; } = [];
@@ -107,6 +116,8 @@ public sealed class StrangerTests : IDisposable
                 call =>
                 {
                     Rung.Add(call.From);
+                    if (call["steal"] != "")
+                        Store.Put(1, new Account());
                     return "";
                 }
             );
