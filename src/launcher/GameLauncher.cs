@@ -38,6 +38,19 @@ internal sealed class GameLauncher : Behaviour
 
     public static void BuildScene()
     {
+        try
+        {
+            ShowStartScreen();
+        }
+        catch (Exception e)
+        {
+            EngineLog.Exception(e, "the start screen");
+            EndWithoutGame();
+        }
+    }
+
+    private static void ShowStartScreen()
+    {
         var camera = new SceneObject("Start Camera").AddComponent<Camera>();
         camera.backgroundColor = Color.black;
         var canvas = SceneObject.CreateRect("Start Canvas").AddComponent<Canvas>();
@@ -115,10 +128,12 @@ internal sealed class GameLauncher : Behaviour
             return;
         if (AssetTrial.isRunning)
             StoreWatch.StartFromPackage();
-        // A window that stays black would tell nobody anything.
         else
-            Application.Quit(Trouble.Tell(Trouble.NoGame, LogFile.current ?? ""));
+            EndWithoutGame();
     }
+
+    /// <summary>A window that stays black would tell nobody anything.</summary>
+    private static void EndWithoutGame() => Application.Quit(Trouble.Tell(Trouble.NoGame, LogFile.current ?? ""));
 
     private static bool IsExternAbDllVerHigher()
     {

@@ -1,3 +1,4 @@
+using Holm.Core;
 using Holm.Engine;
 using Holm.Launcher;
 
@@ -24,7 +25,7 @@ if (!SingleInstance.Begin(out var isOtherSeen))
     return isOtherSeen ? 0 : Trouble.Tell(Trouble.IsRunning);
 
 Assets.MountPackage();
-if (!Directory.Exists(Path.Combine(Assets.folder, "ab")))
+if (!File.Exists(Path.Combine(Assets.folder, "ab", AssetStore.Root)))
     return Trouble.Tell(Trouble.NoGame, $"{Assets.folder}\n(dotnet run --project tools/content -- build)");
 var game = GameLauncher.LoadHotFixDll();
 
