@@ -21,7 +21,7 @@ internal sealed class ServerProcess : IDisposable
         m_process = Process.Start(start)!;
         m_process.ErrorDataReceived += (_, line) => Said += line.Data == null || Said.Length > 2000 ? "" : line.Data + "\n";
         m_process.BeginErrorReadLine();
-        Address = m_process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"the server doesn't start: {Said}");
+        Address = m_process.StandardOutput.ReadLine() ?? throw new InvalidOperationException($"the server doesn't start: {LastWords()}");
     }
 
     public string Address { get; }
@@ -55,6 +55,12 @@ internal sealed class ServerProcess : IDisposable
         m_process.WaitForExit();
         m_process.Dispose();
         m_folder.Delete(true);
+    }
+
+    private string LastWords()
+    {
+        m_process.WaitForExit();
+        return Said;
     }
 
     private double Status(string line) =>
