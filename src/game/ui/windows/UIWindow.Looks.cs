@@ -97,9 +97,9 @@ public abstract partial class UIWindow
     }
 
     /// <summary>
-    /// To be called in OnCreate by what comes up in the middle of a fight, where a press decides something: a hand may be on its way to the field.
+    /// For what comes up unasked, such as in the middle of a fight, where a press decides something: a hand may be on its way to what lay there.
     /// </summary>
-    protected void HoldBackHands() => HoldBackPresses(SurpriseTime);
+    public void HoldBackHands() => HoldBackPresses(SurpriseTime);
 
     /// <summary>Whether a press would come too early.</summary>
     protected bool IsHeldBack => PressShield.Covers(m_go, Time.unscaledTime);

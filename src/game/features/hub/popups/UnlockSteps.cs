@@ -220,7 +220,8 @@ public sealed class ShowGuaJiTipProgress : UnlockProgress
         if (m_showed || TourDataMgr.Instance.SecondsToured <= MainTourUI.GetMaxTourTime())
             return false;
         m_showed = true;
-        UISys.Mgr.ShowWindowAsync<MainTourUI>();
+        // Its quick patrol, which costs stamina, comes up where PLAY was.
+        UISys.Mgr.ShowWindowAsync<MainTourUI>(static window => window.HoldBackHands());
         return true;
     }
 }
