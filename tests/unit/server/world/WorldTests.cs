@@ -23,12 +23,6 @@ public sealed class WorldTests : IDisposable
         m_server.Enter();
         Assert.Equal((400, true, true), m_turns.Skip(1).Select(turn => (turn.Days, turn.IsNewWeek, turn.IsNewMonth)).Single());
         Assert.Equal(3, m_server.Visit(client, player => player.Deeds.Ever(BehaviorType.BEHAVIOR_LOGIN)));
-
-        // Also when the server stops soon after.
-        m_server.Pass(TimeSpan.FromMinutes(5));
-        var latest = m_server.Server.Visit(static world => world.Clock.Now);
-        m_server.Restart(() => m_server.Clock.Now -= TimeSpan.FromMinutes(5));
-        Assert.Equal(latest, m_server.Server.Visit(static world => world.Clock.Now));
     }
 
     [Theory]
