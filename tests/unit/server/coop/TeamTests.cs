@@ -50,6 +50,24 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void A_call_for_help_in_the_guild_ends_when_its_host_leaves()
+    {
+        m_ann.Gm("joinguild Wallflowers");
+        m_bob.Gm("joinguild Wallflowers");
+        m_ann.Ask<CSSendTeamCardRes>(new CSSendTeamCardReq { Type = 2, ChapterInfo = s_hard });
+        m_ann.Ask<CSLeagueLeaveRes>(new CSLeagueLeaveReq());
+        var late = m_bob.Try<CSAcceptTeamCardRes>(
+            new CSAcceptTeamCardReq
+            {
+                Type = 2,
+                SendRoleID = m_ann.RoleId,
+                ChapterInfo = s_hard,
+            }
+        );
+        Assert.Equal(((int)Texts.Coop.TooLate, 1), (late.Result.Ret, late.Status));
+    }
+
+    [Fact]
     public void Only_the_captain_starts_and_nobody_pays_unless_both_can()
     {
         Team();
