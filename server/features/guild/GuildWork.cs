@@ -39,14 +39,11 @@ internal sealed class GuildWork : Feature
             Guilds.Tell(player, GuildNews.Own);
     }
 
-    /// <summary>Takes the boxes that the guild and a member have reached on his last day here, counting the tasks that he hasn't handed in.</summary>
+    /// <summary>Takes the boxes that the guild and a member have reached on his last day here. Tasks count once they are handed in.</summary>
     public List<Gift> TakeRest(Player member, Guild guild)
     {
         var day = member.State<GuildDay>();
         var built = member.Role.Day == Clock.Today ? guild.BuildProgress : day.Built;
-        var tasks = Guilds.Opens(guild, FuncType.FUNC_TYPE_LEAGUE_RENWU) ? Tables.All<LeagueTaskConfig>() : [];
-        foreach (var task in tasks.Where(task => ProgressOf(member, task) >= task.TotalProgress && day.Tasks.Add(task.TaskID)))
-            day.Points += (int)task.Liveness;
         var shared = Tables.All<GuildBuildBoxConfig>().Where(box => built >= box.Progress && day.BuildBoxes.Add(box.Progress));
         var own = Tables.All<LeagueTaskRewardConfig>().Where(box => day.Points >= box.Liveness && day.TaskBoxes.Add(box.Liveness));
         return

@@ -219,20 +219,15 @@ public sealed class ActivityTests : IDisposable
 
         static bool Earn(Player player)
         {
-            var tables = player.World.Tables;
             var trial = new Campaign
             {
                 Chapter = FirstTrial,
                 Fighters = [new Fighter { RoleId = player.Id, Run = { KillMonsterNumData = { BossNum = 10 } } }],
             };
             player.World.Use<Trials>().Settle(player, trial, new CSNotifyFinChapter());
-            foreach (
-                var rule in tables
-                    .All<LeagueTaskConfig>()
-                    .Select(task => task.Behavior)
-                    .Concat(tables.All<MissionConfig>().Select(mission => mission.Behavior))
-            )
+            foreach (var rule in player.World.Tables.All<MissionConfig>().Select(mission => mission.Behavior))
                 player.Did((BehaviorType)rule.Type, 100, rule.Param[0], rule.Param[1]);
+            player.World.Use<Guilds>().Require(player).BuildProgress = 30;
             player.World.Use<MirrorDuel>().AttemptsOf(player).Used = 1;
             return true;
         }
