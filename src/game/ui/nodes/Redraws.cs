@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>What is drawn anew in this frame, at its end: one reply of the server raises several events, and a page may hear them all.</summary>
+/// <summary>What is drawn anew in this frame, after its replies and presses: one reply of the server raises several events, and a page may hear them all.</summary>
 internal static class Redraws
 {
     private static List<Action> s_due = [];

@@ -68,14 +68,15 @@ public sealed class UISys : BaseLogicSys<UISys>
         return true;
     }
 
-    public override void OnUpdate() => m_mgr.Update();
+    // Replies and presses come before. What is switched on by a page that is drawn, such as the watch over its rows, still has this frame's late update.
+    public override void OnUpdate()
+    {
+        Redraws.Run();
+        m_mgr.Update();
+    }
 
     // By now the frame has changed all that it changes.
-    public override void OnLateUpdate()
-    {
-        m_mgr.CloseOutlived();
-        Redraws.Run();
-    }
+    public override void OnLateUpdate() => m_mgr.CloseOutlived();
 
     public void AddController(IUiController controller)
     {

@@ -207,11 +207,13 @@ public sealed class UIManagerTests : IDisposable
     public void A_window_draws_once_for_all_events_of_a_frame_and_not_when_it_has_closed()
     {
         var window = Open<WindowC>();
+        m_stage.AwaitOpening();
         GameEvent.Get<IMailUI>().UpdateMail();
         GameEvent.Get<IMailUI>().UpdateMail();
         Assert.Equal(0, window.Draws);
-        m_stage.Wait(1);
+        m_stage.Engine.Step();
         Assert.Equal(1, window.Draws);
+        Assert.True(PressShield.Covers(window.Rows, Time.unscaledTime), "a press would be taken by the row that has just come there");
 
         GameEvent.Get<IMailUI>().UpdateMail();
         window.Close();
@@ -296,8 +298,23 @@ public sealed class UIManagerTests : IDisposable
     private sealed class WindowC : TestWindow
     {
         public int Draws;
+        public SceneObject Rows = null!;
 
-        protected override void RegisterEvent() => AddUIEvent(IMailUI_Event.UpdateMail, Once(() => Draws++));
+        protected override void RegisterEvent() => AddUIEvent(IMailUI_Event.UpdateMail, Once(SwapRows));
+
+        protected override void OnCreate()
+        {
+            Rows = SceneObject.CreateRect("rows", m_transform);
+            foreach (var words in (string[])["above", "below"])
+                SceneObject.CreateRect(words, Rows.transform).AddComponent<Text>().text = words;
+        }
+
+        private void SwapRows()
+        {
+            Draws++;
+            RowWatch.Expect(Rows.transform);
+            Rows.transform.GetChild(0).SetAsLastSibling();
+        }
     }
 
     private sealed class BusyWindow : UIWindow
