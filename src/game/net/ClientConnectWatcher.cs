@@ -37,7 +37,12 @@ public sealed class ClientConnectWatcher(GameClient client)
     public void Update()
     {
         if (s_isOutdated && !IsInBattle)
-            AskForRestart();
+        {
+            // Whatever has closed the question, such as the battle of a captain, hasn't answered it. Until then the line needn't come back.
+            if (UISys.Mgr.GetWindow<CommonButtonTipUI>() == null)
+                AskForRestart();
+            return;
+        }
         if (!m_enable)
             return;
         var isTrying = m_status == ClientConnectWatcherStatus.StatusReconnectAuto;
@@ -65,8 +70,9 @@ public sealed class ClientConnectWatcher(GameClient client)
                 BaseConfigInfo.Version,
                 hasNewer =>
                 {
-                    s_isOutdated = hasNewer;
-                    if (!hasNewer)
+                    // A later try may have failed to ask.
+                    s_isOutdated |= hasNewer;
+                    if (!s_isOutdated)
                         otherwise?.Invoke();
                 }
             );
@@ -95,8 +101,6 @@ public sealed class ClientConnectWatcher(GameClient client)
     /// <summary>Nothing else helps then, so no other window about the connection comes or stays.</summary>
     private static void AskForRestart()
     {
-        s_isOutdated = false;
-        GameClient.Instance.SetWatchReconnect(false);
         UISys.Mgr.CloseWindow<Tip_NetDisconn>();
         var question = Questions.Of(
             G.R(Texts.Common.Note),
