@@ -178,11 +178,16 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void HandleNotifyFinChapter(CSNotifyFinChapter result)
     {
+        var battle = BattleSys.Instance;
+        // A fight that was skipped says nothing of a battle that has begun meanwhile, or is about to.
+        if (result.JumpBattle == 1 && !battle.IsFree)
+        {
+            BootyHelper.ShowRewards(result.BootyAwardList);
+            return;
+        }
         if (result.JumpBattle != 1 && !IsResultDue)
             return;
-        // A fight that was skipped says nothing of a battle that has begun meanwhile.
-        var battle = BattleSys.Instance;
-        IsResultDue &= result.JumpBattle == 1 && battle.IsInBattle();
+        IsResultDue = false;
         battle.ForgetRequest();
         battle.CurBattleState = ClientBattleState.EndBattle;
         if (AbandonIfRefused(result.Result))
