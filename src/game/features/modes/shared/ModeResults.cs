@@ -61,9 +61,13 @@ public sealed partial class BattleResultWorldBossUI() : ModeResultWindow(Ways.Wo
 
     protected override void ShowResult(CSNotifyFinChapter finData, ChapterConfig chapter, bool isWon)
     {
-        ShowFrame(finData, chapter.Name, true);
         var own = finData.PlayerStatDataList[0].StatData;
         var damage = (ulong)own.WeaponDamageDataList.Take(own.WeaponDamageDataCnt).Sum(static row => row.Damage);
+        ShowFrame(finData, chapter.Name, damage > 0);
+        m_goEmptyTip.SetActive(
+            BattleCoreSys.Instance.GetLastMergeTime() < 1
+                && BattleCoreSys.Instance.GetCurBattlePlayer()?.GetMergeBagData() is { AllInBagItemDatas.Count: 0 }
+        );
         m_texttotalBattleProcess.text = Amounts.Short(damage);
         // After a fight over midnight a new day's sum begins.
         m_textCurBattleProcess.text = Amounts.Short(Math.Max(damage, WorldBossDataMgr.Instance.Data?.DailyTotalDamage ?? 0));
