@@ -17,6 +17,24 @@ public sealed class BalanceTests
         Assert.True(sheet.Marks == 0, log.ToString());
     }
 
+    /// <summary>Made-up players grow along the curve by days, and a month of play is held against it.</summary>
+    [Fact]
+    public void The_curve_by_days_is_the_plan_s()
+    {
+        using var output = new ContentFolder();
+        var days = Compile(output).All<ResDef.CurveConfig>();
+        foreach (var row in PlanTable.Read(PlanFile, "chapter"))
+        {
+            var day = days.First(day => day.ChaptersWon == Number("chapter") - 1);
+            Assert.Equal(
+                (Number("on day"), Number("player level"), row["weapons: level, stars"], Number("attack"), Number("health")),
+                (Math.Max(1, day.Day), day.Level, $"{day.WeaponLevel}, {day.WeaponStar}", day.Attack, day.Health)
+            );
+
+            double Number(string column) => PlanTable.Number(row[column]);
+        }
+    }
+
     /// <summary>Plays every stage, from the first draw to the last wave, with tables and timelines as their designers left them.</summary>
     [Fact]
     public void A_player_on_the_curve_wins_every_chapter_after_some_tries_and_an_early_one_mostly_falls()
