@@ -141,7 +141,12 @@ public sealed partial class SkillCaster : ActorEntityCmpt
             return false;
         var target = SearchTargetByRuleHandle(config);
         if (target == null && config.NoTargetCaster == 0)
+        {
+            // The gun just waits for the next monster. Who presses a skill hears why nothing happens.
+            if (isZhaoShi && config.SkillID != m_actor.WeaponSkillId && m_actor is PlayerEntity { OwnPlayer: { } player })
+                Context.logic.SendVisualEvent(EntityVisualEvent.ACTOR_ACTIVE_SKILL_FIND_TARGET_FAIL, player.PlayerID);
             return false;
+        }
 
         // Weapons have no body that could cast, nor have pets with a target.
         if (m_actor.ActorType == ActorEntityType.eBagWeapon || (m_actor.ActorType == ActorEntityType.ePet && target != null))

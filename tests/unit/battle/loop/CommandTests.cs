@@ -10,7 +10,8 @@ public class CommandTests
         .Add(Rows.Model(), Rows.Monster(), Rows.Wave(1))
         .Add(Rows.Param(FuncIdDef.BattleADGetCurrencyNum, 30))
         .AddCast(5, FP.EN1, row => (row.CostMana, row.SkillCD) = (2 + FP.Half, 1))
-        .AddCast(7, FP.EN1, row => row.CostMana = 3);
+        .AddCast(7, FP.EN1, row => row.CostMana = 3)
+        .AddCast(9, FP.EN1, row => (row.CostMana, row.NoTargetCaster) = (3, 0));
 
     [Fact]
     public void Gold_for_adverts_is_paid_as_often_as_the_level_allows() =>
@@ -120,6 +121,19 @@ public class CommandTests
             Assert.Equal(5, battle.Player.Mana.AsInt);
         });
 
+    [Fact]
+    public void A_skill_without_a_monster_in_reach_costs_nothing_and_says_why() =>
+        Run(battle =>
+        {
+            battle.Input.SendEndBagStageCmd(battle.Player);
+            battle.Run();
+            battle.Player.Mana = 10;
+            battle.Input.SendSkillCmd(battle.Player, 9);
+            battle.Run();
+            Assert.Equal(10, battle.Player.Mana.AsInt);
+            Assert.Contains(EntityVisualEvent.ACTOR_ACTIVE_SKILL_FIND_TARGET_FAIL, battle.Heard);
+        });
+
     private void Run(Action<TestBattle> test) =>
         OwnThread.Run(
             m_driver,
@@ -136,8 +150,8 @@ public class CommandTests
                             }
                         );
                         param.m_battlePlayerCreateParam[0].m_baseAttrData.MaxMana = 10;
-                        param.m_battlePlayerCreateParam[0].ManHuaSkillEntryList.Add(new ManHuaSkillEntry { SkillID = 5 });
-                        param.m_battlePlayerCreateParam[0].ManHuaSkillEntryList.Add(new ManHuaSkillEntry { SkillID = 7 });
+                        foreach (var skill in (int[])[5, 7, 9])
+                            param.m_battlePlayerCreateParam[0].ManHuaSkillEntryList.Add(new ManHuaSkillEntry { SkillID = skill });
                         param.AddFreqLimitCfg(new BattleFreqLimitCfg { key = 5, maxValue = 3 });
                     })
                 )

@@ -116,7 +116,13 @@ public sealed class LevelLogicVisual : IEntityVisual
                 param => Logic.OnPetBagItemMergeSucc(param.slotId)
             ),
             [LEVEL_BAG__WORLD_BOSS_ITEM_CHG] = ForSelf(() => Logic.OnWorldBossBattleBagDataInit()),
-            [ACTOR_SKILL_CD_TRIGGER] = () => UIManager.ShowTipMsg(Texts.Battle.SkillCoolsDown),
+            [ACTOR_SKILL_CD_TRIGGER] = ForSelf(() => UIManager.ShowTipMsg(Texts.Battle.SkillCoolsDown)),
+            [ACTOR_ACTIVE_SKILL_FIND_TARGET_FAIL] = ForSelf(() =>
+            {
+                // What casts by itself tries again until a monster comes.
+                if (!AutoCombatDataMgr.Instance.IsRunning(AutoCombatFuncType.AutoUnleashFaBao))
+                    UIManager.ShowTipMsg(Texts.Battle.SkillLacksTarget);
+            }),
             [LEVLE_SHOW_REINFORCE_WARNING] = With<object>(_ => Logic.OnShowReinforceWarning()),
             [LEVEL_START_SPAWN] = () => UI.OnLevelStartSpawn(),
             [LEVEL_TEAM_PLAYER_STAGE] = () => Logic.OnRefreshTeamPlayerStage(),
