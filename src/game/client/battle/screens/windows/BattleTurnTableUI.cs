@@ -26,10 +26,10 @@ public sealed partial class BattleTurnTableUI : UIWindow
         ThreeLightStep = 0.05f,
         FiveLightStep = 0.1f,
         DelayShowTime = 5,
-        SecondPressTime = 0.8f,
-        SecondPressDistance = 48;
+        LatePressTime = 0.8f;
 
-    private static (Vector2 at, float time) s_closed = (default, float.MinValue);
+    private static RectTransform? s_button;
+    private static float s_closedAt = float.MinValue;
 
     private List<BattleTurnTableItem> m_turnTableItemsList = [];
     private List<BattleTurnBuildItem>? m_buildItemsList;
@@ -49,10 +49,8 @@ public sealed partial class BattleTurnTableUI : UIWindow
     private uint CanLearnNum => m_data?.CanLearnNum ?? 1;
     private static float BuildBoxDelayHideTime => Params.Float(ResDef.FuncIdDef.BuildBoxDelayHide);
 
-    /// <summary>Its button lay over those of the bag. Who presses twice at that place has not meant them.</summary>
-    public static bool WasMeant =>
-        Time.unscaledTime < s_closed.time + SecondPressTime
-        && Vector2.Distance(Input.pointerPosition, s_closed.at) < SecondPressDistance * Screen.density;
+    /// <summary>Its button lay over those of the bag. Who presses it twice, or just after the window has closed by itself, has not meant them.</summary>
+    public static bool WasMeant => Time.unscaledTime < s_closedAt + LatePressTime && s_button != null && UISys.Mgr.IsUnderPointer(s_button);
 
     public override bool IsFixedUI() => true;
 
@@ -112,7 +110,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
         if (m_data is not { } box)
             return;
         m_data = null;
-        s_closed = (Input.pointerPosition, Time.unscaledTime);
+        (s_button, s_closedAt) = ((RectTransform)m_btnClose.transform, Time.unscaledTime);
         BattleSys.Instance.PauseGame(false);
         Release();
         BattleCoreSys.Instance.SelectBoxSkill(box.GID, (int)box.CanLearnNum);
