@@ -10,10 +10,11 @@ public sealed partial class JiaZuPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuData, RefreshPage);
-        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuMemberData, RefreshPage);
-        AddUIEvent(IJiaZuUI_Event.OnLeaveJiaZu, RefreshPage);
-        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, RefreshPage);
+        var refresh = Once(RefreshPage);
+        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuData, refresh);
+        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuMemberData, refresh);
+        AddUIEvent(IJiaZuUI_Event.OnLeaveJiaZu, refresh);
+        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, refresh);
     }
 
     protected override void OnVisible() => RefreshPage();

@@ -45,13 +45,14 @@ public sealed partial class MainLevelPage : ChildPageBase
 
     protected override void RegisterEvent()
     {
-        AddUIEvent<int>(ILevelUI_Event.OnSelectChapter, _ => SelectChapter());
-        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => SelectChapter());
-        AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, SelectChapter);
-        AddUIEvent(ITeamUI_Event.UpdateChapterBoxData, SelectChapter);
-        AddUIEvent(ICommUI_Event.NotifyNew2ChapterBoxData, SelectChapter);
-        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, SelectChapter);
-        AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => SelectChapter());
+        var refresh = Once(SelectChapter);
+        AddUIEvent<int>(ILevelUI_Event.OnSelectChapter, _ => refresh());
+        AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => refresh());
+        AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, refresh);
+        AddUIEvent(ITeamUI_Event.UpdateChapterBoxData, refresh);
+        AddUIEvent(ICommUI_Event.NotifyNew2ChapterBoxData, refresh);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, refresh);
+        AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => refresh());
         AddUIEvent<bool>(ICommUI_Event.ChangeChapterState, SetChapterState);
         AddUIEvent<bool>(ICommUI_Event.ShowMoreUI, m_btnCloseMore.sceneObject.SetActive);
         AddUIEvent(ICommUI_Event.OnTapToGoOn, HoldBackTaps);
