@@ -20,10 +20,10 @@ internal sealed class GuildFolk : Feature
         Thrift = 0.72,
         CheerChance = 0.25;
 
-    // What a member takes off in a fight at the first difficulty, for each point of attack, and how that grows with a level of his weapons.
-    private const double BarsForAttack = 0.15,
-        WeaponGrowth = 1.07,
-        MostBars = 400;
+    // A member of this attack takes off so many bars in a fight at the first difficulty.
+    private const double UsualAttack = 400,
+        UsualBars = 5,
+        MostBars = 15;
 
     private Guilds Guilds => Use<Guilds>();
 
@@ -174,13 +174,10 @@ internal sealed class GuildFolk : Feature
 
     private void Fight(Guild guild, GuildMember member, Draws draws)
     {
-        var (boss, standing) = (Use<GuildBoss>(), Population.StandingOf(World, member.RoleId));
-        var bars = standing.Attack * BarsForAttack * Math.Pow(WeaponGrowth, standing.WeaponLevel) * 2 / (1 + boss.RowOf(guild).HpRate);
-        boss.Hit(
-            guild,
-            member,
-            (uint)Math.Ceiling(Math.Min(bars * (0.7 + 0.6 * draws.Fraction()), MostBars) * draws.Between(1, boss.Attempts))
-        );
+        var boss = Use<GuildBoss>();
+        var might = Population.StandingOf(World, member.RoleId).Attack / UsualAttack;
+        var bars = Math.Min(UsualBars * might * 2 / (1 + boss.RowOf(guild).HpRate), MostBars) * (0.7 + 0.6 * draws.Fraction());
+        boss.Hit(guild, member, (uint)Math.Ceiling(bars * boss.Attempts));
         if (draws.Chance(CheerChance))
             boss.Cheer(guild);
     }

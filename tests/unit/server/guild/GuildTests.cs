@@ -154,6 +154,16 @@ public sealed class GuildTests : IDisposable
     }
 
     [Fact]
+    public void Made_up_members_take_off_about_as_many_bars_in_a_day_as_the_first_boss_has()
+    {
+        var client = Enter("Mara", "joinguild Wallflowers");
+        Pass(client, TimeSpan.FromDays(2));
+        for (var hour = 0; hour < 12; hour++)
+            Pass(client, TimeSpan.FromHours(1));
+        Assert.InRange(m_server.Visit(client, player => player.World.Use<Guilds>().Require(player).Hunt.Bars), 300U, 900U);
+    }
+
+    [Fact]
     public void A_new_week_clears_the_bars_and_a_made_up_leader_whose_boss_fell_dares_more()
     {
         var client = Enter("Mara", "joinguild Wallflowers", "guildbars 600");
