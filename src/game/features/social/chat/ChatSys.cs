@@ -324,7 +324,7 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
             AddChatDataToQueue(data.chatType, data);
     }
 
-    private void AddPrivateChatData(ChatData data) => ListOf(m_privateChatDic, data.roleID).Add(data);
+    private void AddPrivateChatData(ChatData data) => Insert(ListOf(m_privateChatDic, data.roleID), data);
 
     private void AddChatDataToQueue(CS_CHAT_TYPE channel, ChatData data)
     {
@@ -334,7 +334,7 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
             m_chatIdSet.Remove(list[0].chatId);
             list.RemoveAt(0);
         }
-        list.Add(data);
+        Insert(list, data);
         m_chatIdSet.Add(data.chatId);
     }
 
@@ -342,8 +342,12 @@ public sealed partial class ChatSys : BaseLogicSys<ChatSys>
     {
         if (m_realtimeChatList.Count > m_chatMsgLimitNum)
             m_realtimeChatList.RemoveAt(0);
-        m_realtimeChatList.Add(data);
+        Insert(m_realtimeChatList, data);
     }
+
+    /// <summary>What somebody has said comes again when he is blocked no longer, and takes its old place.</summary>
+    private static void Insert(List<ChatData> lines, ChatData data) =>
+        lines.Insert(lines.FindLastIndex(line => line.time <= data.time) + 1, data);
 
     // Also without a message of one's own: the server tells the counts at a login and at each new day. Who asked hears of a refusal.
     private void HandleChatMsgRes(CSChatSpeakRes reply)
