@@ -252,7 +252,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         if (m_runningBattle)
         {
             LeaveBattle(false, true);
-            GameEvent.Get<ICommUI>().ShowLoadingUI(null);
+            // Work of its own, though there is none: that which hasn't begun yet belongs to what ends here.
+            GameEvent.Get<ICommUI>().ShowLoadingUI(static () => { });
         }
         RelayReset();
     }
