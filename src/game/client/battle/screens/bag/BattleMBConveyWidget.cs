@@ -146,10 +146,12 @@ public sealed partial class BattleMBConveyWidget : UIWindowWidget
 
     private void OnClickFightBtn()
     {
-        if (!Bag.IsReadyToGo())
-            return;
-        Stop();
-        BattleCoreSys.Instance.EndBagStage();
+        if (Bag.IsReadyToGo())
+            Bag.AskAboutOwnOnes(() =>
+            {
+                Stop();
+                BattleCoreSys.Instance.EndBagStage();
+            });
     }
 }
 

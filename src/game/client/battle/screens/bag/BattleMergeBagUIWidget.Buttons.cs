@@ -157,7 +157,7 @@ public sealed partial class BattleMergeBagUIWidget
     /// What lies beside the bag is gone after the next step. Nobody misses what was merely offered, but what he has had may lie there by mistake, and
     /// new cells for which the bag has room.
     /// </summary>
-    private void AskAboutOwnOnes(Action go)
+    public void AskAboutOwnOnes(Action go)
     {
         var left = FindOwnOnes().Concat(FindNewCells()).Select(NameOf).ToList();
         if (left.Count == 0)
