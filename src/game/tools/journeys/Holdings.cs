@@ -47,6 +47,8 @@ internal sealed partial class Holdings
     [
         // Others go on with their lives, and whoever spoke is shown as he was then.
         "CSChatItemData.RoleBaseData",
+        "CSVirtualFightBattleRecordEntry.AtkPlayerData",
+        "CSVirtualFightBattleRecordEntry.DefPlayerData",
         "ChatData.receiverData",
         "ChatData.senderData",
         "ContactsData.HaveBuyYueKa",
