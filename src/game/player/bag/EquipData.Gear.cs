@@ -124,9 +124,15 @@ public sealed partial class EquipData
             }
         }
         foreach (var extra in info.ExtraAttrs)
-            if (extra is { AttrValue: > 0, ZhaoShiID: 0 })
-                fight += WeightOf(extra.AttrID) * info.ExtraAttrRatio * extra.AttrValue;
+            if (extra.ZhaoShiID == 0)
+                fight += WeightOf(extra.AttrID) * info.ExtraAttrRatio * extra.AttrValue * BaseOf(extra);
         return fight;
+
+        // Of attack and health a piece gives a share of what the player has.
+        static float BaseOf(CSExtraAttrEntry extra) =>
+            (ActorAttrAddType)extra.AddType == ActorAttrAddType.ABSOLUTE_VAL
+                ? 1
+                : PlayerData.Current?.AttrData.GetAttr((ActorAttrDataType)extra.AttrID) ?? 0;
     }
 
     /// <summary>Whether it is better than the worn piece, and no piece that the player may wear is better still.</summary>

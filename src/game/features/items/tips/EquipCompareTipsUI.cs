@@ -14,7 +14,7 @@ public sealed partial class EquipCompareTipsUI : TipsWindow
     public void Init(ItemInfo curInfo, ItemInfo clickInfo)
     {
         m_curEquipTips.Init(curInfo);
-        m_clickEquipTips.Init(clickInfo);
+        m_clickEquipTips.Init(clickInfo, curInfo.Level);
     }
 
     protected override void BindMemberProperty()
@@ -34,10 +34,11 @@ public sealed partial class EquipCompareTipsWidget : UIWindowWidget
     private EquipTipsNormalAttrPage m_attrPage = null!;
     private ItemInfo m_curInfo = new();
 
-    public void Init(ItemInfo info)
+    /// <param name="slotLevel">That of the slot, which a piece takes over when it is put on.</param>
+    public void Init(ItemInfo info, uint slotLevel = 0)
     {
         m_curInfo = info;
-        m_attrPage.UpdatePage(info);
+        m_attrPage.UpdatePage(info, slotLevel);
         m_equipItem.RefreshData(info);
         m_textName.text = info.FullName;
         UICommonCfg.SetStage(m_imgBg, (ColorQuality)info.EquipQuality);

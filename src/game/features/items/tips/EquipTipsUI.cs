@@ -105,7 +105,8 @@ public sealed partial class EquipTipsNormalAttrPage : ChildPageBase
     public override void RefreshCurrentChildPage() => UpdatePage(null);
 
     /// <param name="info">Null for the piece that the window shares.</param>
-    public void UpdatePage(ItemInfo? info)
+    /// <param name="slotLevel">What it gives at this level, if that is above its own.</param>
+    public void UpdatePage(ItemInfo? info, uint slotLevel = 0)
     {
         if ((info ?? ShareData1 as ItemInfo) is not { } piece)
             return;
@@ -114,7 +115,8 @@ public sealed partial class EquipTipsNormalAttrPage : ChildPageBase
         m_goAttrsContainer.SetActive(own.Length > 0);
         this.Fill(ref m_baseAttrsList, own, m_rectAttrsNode, (line, attr) => line.Refresh(attr, 1 + prefix!.LevelParam));
 
-        var byLevel = piece.GetEquipUpLevelConfig?.ImpactData ?? [];
+        var level = Math.Max(piece.Level, slotLevel);
+        var byLevel = ItemConfigMgr.Instance.GetEquipUpLevelCfg((uint)piece.EquipPos, level)?.ImpactData ?? [];
         this.Fill(ref m_lvAttrList, byLevel, m_rectLvAttrsNode, (line, attr) => line.Refresh(attr, 1, true, G.R(Texts.Items.FromItsLevel)));
 
         var extras = piece.ExtraAttrs;
