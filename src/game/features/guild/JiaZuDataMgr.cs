@@ -189,7 +189,10 @@ public sealed partial class JiaZuDataMgr : DataCenterModule<JiaZuDataMgr>
             JiaZuMemberSortType.Career => (a, b) => a.Pos != b.Pos ? way * b.Pos.CompareTo(a.Pos) : Power(b, a),
             JiaZuMemberSortType.WeekActive => (a, b) => way * a.WeekActive.CompareTo(b.WeekActive),
             JiaZuMemberSortType.OnLineState => (a, b) =>
-                way * (b.Pos, a.WeekActive, a.RoleBaseData.FightVal).CompareTo((a.Pos, b.WeekActive, b.RoleBaseData.FightVal)),
+                way
+                * (a.Online, b.Pos, a.WeekActive, a.RoleBaseData.FightVal).CompareTo(
+                    (b.Online, a.Pos, b.WeekActive, b.RoleBaseData.FightVal)
+                ),
             JiaZuMemberSortType.BossProcess => (a, b) => way * a.BossProgress.CompareTo(b.BossProgress),
             _ => null,
         };
