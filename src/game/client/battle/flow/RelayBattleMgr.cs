@@ -161,6 +161,10 @@ public sealed class RelayBattleMgr
     private void Tell()
     {
         m_isTold = true;
+        // Whoever was in something else when the captain started has only the loading picture left, and would hear nothing behind it.
+        var ui = GameEvent.Get<ICommUI>();
+        if (UISys.Mgr.CheckWindowValid<LoadingUI>() && !UISys.Mgr.CheckWindowValid<BattleMainUI>())
+            ui.ShowGameMainUI(ui.OnLoadFinish);
         var battle = m_relayBattleSeq;
         var news = Questions.OfNews(G.R(m_why), Leave).While(() => m_relayBattleSeq == battle && Status != RelayBattleStatus.StatusLogined);
         news.m_arrBtnName[0] = G.R(Texts.Battle.Leave);
