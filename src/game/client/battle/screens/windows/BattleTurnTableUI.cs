@@ -26,9 +26,11 @@ public sealed partial class BattleTurnTableUI : UIWindow
         ThreeLightStep = 0.05f,
         FiveLightStep = 0.1f,
         DelayShowTime = 5,
-        LatePressTime = 0.8f;
+        LatePressTime = 0.8f,
+        SecondPressDistance = 48;
 
     private static RectTransform? s_button;
+    private static Vector2? s_pressedAt;
     private static float s_closedAt = float.MinValue;
 
     private List<BattleTurnTableItem> m_turnTableItemsList = [];
@@ -42,6 +44,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
     // One show follows the other, and the last is the wait for the end.
     private GameTimer? m_gameTimer;
     private int m_targetIndex;
+    private Vector2? m_pressedAt;
     private bool m_hasJump;
 
     public BattleTurnTableUI() => m_ignoreStackTopShow = true;
@@ -50,7 +53,13 @@ public sealed partial class BattleTurnTableUI : UIWindow
     private static float BuildBoxDelayHideTime => Params.Float(ResDef.FuncIdDef.BuildBoxDelayHide);
 
     /// <summary>Its button lay over those of the bag. Who presses it twice, or just after the window has closed by itself, has not meant them.</summary>
-    public static bool WasMeant => Time.unscaledTime < s_closedAt + LatePressTime && s_button != null && UISys.Mgr.IsUnderPointer(s_button);
+    public static bool WasMeant =>
+        Time.unscaledTime < s_closedAt + LatePressTime
+        && (
+            s_pressedAt is { } at
+                ? Vector2.Distance(Input.pointerPosition, at) < SecondPressDistance * Screen.density
+                : s_button != null && UISys.Mgr.IsUnderPointer(s_button)
+        );
 
     public override bool IsFixedUI() => true;
 
@@ -110,7 +119,8 @@ public sealed partial class BattleTurnTableUI : UIWindow
         if (m_data is not { } box)
             return;
         m_data = null;
-        (s_button, s_closedAt) = ((RectTransform)m_btnClose.transform, Time.unscaledTime);
+        (s_button, s_pressedAt, s_closedAt) = ((RectTransform)m_btnClose.transform, m_pressedAt, Time.unscaledTime);
+        m_pressedAt = null;
         BattleSys.Instance.PauseGame(false);
         Release();
         BattleCoreSys.Instance.SelectBoxSkill(box.GID, (int)box.CanLearnNum);
@@ -125,7 +135,11 @@ public sealed partial class BattleTurnTableUI : UIWindow
             BattleSys.Instance.PauseGame(false);
     }
 
-    private void OnClickCloseBtn() => Show(false);
+    private void OnClickCloseBtn()
+    {
+        m_pressedAt = Input.pointerPosition;
+        Show(false);
+    }
 
     /// <summary>A trail of lights runs round, and after some laps stops at the target.</summary>
     private void StartTurnTableTimer(BattleTurnType type, int next)
