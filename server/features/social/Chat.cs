@@ -159,6 +159,13 @@ internal sealed class Chat : Feature
         Tell(player, items);
     }
 
+    /// <summary>The same for somebody who is here already, and has read the town's talk as it went by.</summary>
+    public void TellAgain(Player player)
+    {
+        MarkRead(player, CS_CHAT_TYPE.CS_CHAT_LOCAL_WORLD);
+        TellHistory(player);
+    }
+
     /// <summary>Forgets what was said in a guild that is no more.</summary>
     public void ForgetGuild(ulong guild) => Store.Delete<Room>(KeyOf(CS_CHAT_TYPE.CS_CHAT_LEAGUE, guild));
 

@@ -215,7 +215,7 @@ internal sealed class Friends : Feature
     {
         Refuse.Unless(player.State<Circle>().Blocked.Remove(request.RoleID), Why.Gone);
         player.Later(TellBlocked);
-        player.Later(Use<Chat>().TellHistory);
+        player.Later(Use<Chat>().TellAgain);
     }
 
     /// <summary>Gifts that still wait can be taken.</summary>
