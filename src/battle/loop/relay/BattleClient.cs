@@ -114,6 +114,10 @@ public sealed class BattleClient
     private bool IsInRoom => m_socket != null && m_roomInfo.RoomID != 0;
     private static double Now => BattleContext.Driver.GetEngineRealTime();
 
+    /// <summary>What the player has done last is still on its way, or hasn't run yet.</summary>
+    public bool AwaitsOwnCommands =>
+        m_unheard != null || m_commands.Count > 0 || ClientRunFrameId() < m_frameDataSet?.GetClientFrameEndIdFrameSvrId(m_lastOwnFrame);
+
     public uint ClientRunFrameId() => m_frameDataSet?.ClientRunFrameId ?? 0;
 
     /// <summary>How far the server is, counted in frames of the battle like the client's.</summary>

@@ -17,6 +17,9 @@ public sealed partial class BattleSys
 
     public bool CheckRelayWaitState() => m_relayMgr.IsWaitReady;
 
+    /// <summary>Only in a battle for two: the battle isn't yet what the player has made of it.</summary>
+    public bool AwaitsOwnCommands => m_relayMgr.AwaitsOwnCommands;
+
     public void RelayReset() => m_relayMgr.Reset();
 
     private void UpdateRelay() => m_relayMgr.Update();

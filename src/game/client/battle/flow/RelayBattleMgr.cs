@@ -43,6 +43,8 @@ public sealed class RelayBattleMgr
 
     private bool IsLineLost => m_why == TextDefine.ID_ERROR_RELAY_CONNECT_TIMEOUT;
 
+    public bool AwaitsOwnCommands => m_client?.AwaitsOwnCommands == true;
+
     public bool IsInRelayBattle() => Status is RelayBattleStatus.StatusLogining or RelayBattleStatus.StatusLogined;
 
     public void CancelRelayBattle() => BattleSys.Instance.LeaveBattle(true, true);

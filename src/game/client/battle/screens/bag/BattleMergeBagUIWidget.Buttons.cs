@@ -14,7 +14,8 @@ public sealed partial class BattleMergeBagUIWidget
 
     private float m_refreshInvite;
     private float m_oldRefreshTime = float.MinValue;
-    private float m_awaitsPiecesUntil = float.MinValue;
+    private float m_awaitsPiecesUntil = float.MinValue,
+        m_refreshDueUntil = float.MinValue;
     private bool m_PlyerReadyStage;
 
     private static bool IsTeam => LogicType == BattleLevelLogicType.TeamworkType;
@@ -101,6 +102,21 @@ public sealed partial class BattleMergeBagUIWidget
         m_oldRefreshTime = Time.unscaledTime;
         if (m_curDragItemUid != 0 || BattleTurnTableUI.WasMeant)
             return;
+        m_refreshDueUntil = Time.unscaledTime + LongestDelivery;
+        OnUpdate();
+    }
+
+    /// <summary>What a last move has pushed out of the bag must lie beside it before anybody can ask about it.</summary>
+    protected override void OnUpdate()
+    {
+        if (Time.unscaledTime > m_refreshDueUntil || m_curDragItemUid != 0 || BattleSys.Instance.AwaitsOwnCommands)
+            return;
+        m_refreshDueUntil = float.MinValue;
+        Refresh();
+    }
+
+    private void Refresh()
+    {
         if (BattleCoreSys.Instance.CheckBattleGoldEnough(out _))
             AskAboutOwnOnes(OrderPieces);
         else if (CanWatchForGold(out _))

@@ -135,6 +135,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent(IBattleLogicEvent_Event.OnRefreshRequiredGoldChg, RefreshRefreshBtn);
         AddUIEvent(IBattleLogicEvent_Event.OnGoldChange, RefreshRefreshBtn);
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => CancelDrag());
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => m_refreshDueUntil = float.MinValue);
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => AddSuperWeaponToOutBag());
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => UpdateWishPoolShow());
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnBagItemMergeSucc, ShowMergeSuccEffect);
