@@ -300,6 +300,8 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         if (!m_isBehind || !client.IsReady || DelayFrameCount > BattleClientConfig.RecoveryReadyStatusFrameCount)
             return;
         m_isBehind = false;
+        // Moves that were made just before are lost. The bag shows what there is.
+        GameEvent.Get<IBattleLogicEvent>().OnBagItemChg();
         if (!BattleSys.Instance.ReceiveAndResendCtrl.IsShowing())
             GetCurBattlePlayer()?.m_randomBuildCtrl.ReTriggerCacheSkill();
     }
