@@ -17,6 +17,9 @@ public sealed partial class BattleSys
 
     public bool CheckRelayWaitState() => m_relayMgr.IsWaitReady;
 
+    /// <summary>A battle for two runs, or is still to be reached.</summary>
+    public bool HasRelayBattle => m_relayMgr.Status != RelayBattleStatus.StatusInit;
+
     /// <summary>Only in a battle for two: the battle isn't yet what the player has made of it.</summary>
     public bool AwaitsOwnCommands => m_relayMgr.AwaitsOwnCommands;
 

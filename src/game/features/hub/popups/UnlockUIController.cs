@@ -63,9 +63,10 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
             static window => window is GameMainUI or LoadingUI || window.IsPassing || window.IsSpecUI()
         );
 
-    /// <summary>Not while a battle that begins closes the windows one by one.</summary>
+    /// <summary>Not while a battle that begins closes the windows one by one, or is still to be reached.</summary>
     public static bool InMainUI() =>
-        UISys.Mgr.CheckWindowValid<GameMainUI>() && BattleSys.Instance.CurBattleState != ClientBattleState.Loading;
+        UISys.Mgr.CheckWindowValid<GameMainUI>()
+        && BattleSys.Instance is { CurBattleState: not ClientBattleState.Loading, HasRelayBattle: false };
 
     public override bool OnInit()
     {
