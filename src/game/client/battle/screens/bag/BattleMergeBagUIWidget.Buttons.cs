@@ -165,8 +165,10 @@ public sealed partial class BattleMergeBagUIWidget
     private void OnClickReadyBtn()
     {
         // What a team leaves beside the bag can still be packed in the fight, and after it.
-        if (IsReadyToGo())
-            BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone);
+        if (!IsReadyToGo())
+            return;
+        m_refreshDueUntil = float.MinValue;
+        BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone);
     }
 
     /// <summary>

@@ -27,7 +27,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
         FiveLightStep = 0.1f,
         DelayShowTime = 5,
         LatePressTime = 0.8f,
-        SecondPressDistance = 48;
+        SecondPressDistance = 24;
 
     private static RectTransform? s_button;
     private static Vector2? s_pressedAt;
