@@ -71,7 +71,7 @@ public class StepTests
 
     [Theory]
     [InlineData(0)]
-    [InlineData(11)]
+    [InlineData(98)]
     [InlineData((int)LevelLogicType.SkillEditorType)]
     public void A_battle_that_cannot_start_leaves_nothing(int logicType) =>
         OwnThread.Run(
