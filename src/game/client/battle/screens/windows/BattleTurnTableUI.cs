@@ -44,7 +44,6 @@ public sealed partial class BattleTurnTableUI : UIWindow
     // One show follows the other, and the last is the wait for the end.
     private GameTimer? m_gameTimer;
     private int m_targetIndex;
-    private Vector2? m_pressedAt;
     private bool m_hasJump;
 
     public BattleTurnTableUI() => m_ignoreStackTopShow = true;
@@ -119,8 +118,7 @@ public sealed partial class BattleTurnTableUI : UIWindow
         if (m_data is not { } box)
             return;
         m_data = null;
-        (s_button, s_pressedAt, s_closedAt) = ((RectTransform)m_btnClose.transform, m_pressedAt, Time.unscaledTime);
-        m_pressedAt = null;
+        (s_button, s_pressedAt, s_closedAt) = ((RectTransform)m_btnClose.transform, null, Time.unscaledTime);
         BattleSys.Instance.PauseGame(false);
         Release();
         BattleCoreSys.Instance.SelectBoxSkill(box.GID, (int)box.CanLearnNum);
@@ -137,8 +135,8 @@ public sealed partial class BattleTurnTableUI : UIWindow
 
     private void OnClickCloseBtn()
     {
-        m_pressedAt = Input.pointerPosition;
         Show(false);
+        s_pressedAt = Input.pointerPosition;
     }
 
     /// <summary>A trail of lights runs round, and after some laps stops at the target.</summary>
