@@ -86,7 +86,8 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void RefreshTeamPlayerStage()
     {
-        m_PlyerReadyStage = IsTeam && Player?.ReadyStage > 0;
+        // A press that has come too late for the fight means nothing in it.
+        m_PlyerReadyStage = IsTeam && IsMergeStage && Player?.ReadyStage > 0;
         m_goDisableClickMask.SetActive(m_PlyerReadyStage);
         RefreshBtn();
     }
@@ -109,6 +110,9 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>What a last move has pushed out of the bag must lie beside it before anybody can ask about it.</summary>
     protected override void OnUpdate()
     {
+        // Whoever has closed the bag or picked up new cells meanwhile is at something else.
+        if (m_isEditorBagMode || !BattleSys.Instance.MergeWidgetIng)
+            m_refreshDueUntil = float.MinValue;
         if (Time.unscaledTime > m_refreshDueUntil || m_curDragItemUid != 0 || BattleSys.Instance.AwaitsOwnCommands)
             return;
         m_refreshDueUntil = float.MinValue;
