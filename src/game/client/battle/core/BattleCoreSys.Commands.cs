@@ -97,12 +97,21 @@ public sealed partial class BattleCoreSys
     {
         if (CurrentBattle is not { } battle || GetCurBattlePlayer() is not { } player)
             return true;
-        if (!battle.Context.logic.IsBagOpen)
+        if (!battle.Context.logic.IsBagOpen || !CheckLink())
             return false;
         var commands = battle.Context.input.FindCmdMgr(battle.Context.playerMgr.GetPlayerID(player.PlayerID));
         if (commands == null || commands.HasRoomFor(FrameCmdType.FRAME_CMD_MOVE_BAG_ITEM))
             return true;
         UIManager.ShowTipMsg(Texts.Battle.BagIsClosed);
+        return false;
+    }
+
+    /// <summary>Between two tries to reach a lost battle for two nothing that he does is heard. The player is told so.</summary>
+    public bool CheckLink()
+    {
+        if (m_currClient is not { IsOfflined: true })
+            return true;
+        UIManager.ShowTipMsg(G.R(TextDefine.ID_LABEL_RELAY_OFFLINE_AUTOCONNECT));
         return false;
     }
 

@@ -302,6 +302,9 @@ public sealed partial class BattleCoreSys : BaseLogicSys<BattleCoreSys>
         m_isBehind = false;
         // Moves that were made just before are lost. The bag shows what there is.
         GameEvent.Get<IBattleLogicEvent>().OnBagItemChg();
+        // So may be the word that he is back from the bag, without which what he has packed in the fight doesn't take part in it.
+        if (BattleSys.Instance.LogicVisual.IsFightStage() && !BattleSys.Instance.MergeWidgetIng)
+            ReturnBatlle();
         if (!BattleSys.Instance.ReceiveAndResendCtrl.IsShowing())
             GetCurBattlePlayer()?.m_randomBuildCtrl.ReTriggerCacheSkill();
     }

@@ -110,8 +110,8 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>What a last move has pushed out of the bag must lie beside it before anybody can ask about it.</summary>
     protected override void OnUpdate()
     {
-        // Whoever has closed the bag or picked up new cells meanwhile is at something else.
-        if (m_isEditorBagMode || !BattleSys.Instance.MergeWidgetIng)
+        // Whoever is ready, has closed the bag or picked up new cells meanwhile is at something else.
+        if (m_PlyerReadyStage || m_isEditorBagMode || !BattleSys.Instance.MergeWidgetIng)
             m_refreshDueUntil = float.MinValue;
         if (Time.unscaledTime > m_refreshDueUntil || m_curDragItemUid != 0 || BattleSys.Instance.AwaitsOwnCommands)
             return;
@@ -134,6 +134,14 @@ public sealed partial class BattleMergeBagUIWidget
     {
         m_awaitsPiecesUntil = Time.unscaledTime + LongestDelivery;
         BattleCoreSys.Instance.GenNextBagItems();
+    }
+
+    /// <summary>Whoever presses again in the moment in which they come can't have seen them yet.</summary>
+    private void EndWaitForPieces()
+    {
+        if (m_awaitsPiecesUntil > Time.unscaledTime)
+            m_oldRefreshTime = Time.unscaledTime;
+        m_awaitsPiecesUntil = float.MinValue;
     }
 
     private void OnClickRefreshByADBtn()
@@ -169,7 +177,7 @@ public sealed partial class BattleMergeBagUIWidget
     private void OnClickReadyBtn()
     {
         // What a team leaves beside the bag can still be packed in the fight, and after it.
-        if (!IsReadyToGo())
+        if (!IsReadyToGo() || !BattleCoreSys.Instance.CheckLink())
             return;
         m_refreshDueUntil = float.MinValue;
         BattleCoreSys.Instance.TeamPlayerStage(TeamSys.Instance.IsCurRoomHasOtherPlayers() ? Ready : ReadyAlone);

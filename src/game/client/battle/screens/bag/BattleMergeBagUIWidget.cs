@@ -131,7 +131,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     {
         AddUIEvent(IBattleLogicEvent_Event.OnReturnBattle, () => RefreshBagWeaponSkillCD(false));
         AddUIEvent(IBattleLogicEvent_Event.OnBagWeaponChange, m_weaponSkills.InitWeaponSkillItem);
-        AddUIEvent(IBattleLogicEvent_Event.OnBagItemChg, () => m_awaitsPiecesUntil = float.MinValue);
+        AddUIEvent(IBattleLogicEvent_Event.OnBagItemChg, EndWaitForPieces);
         AddUIEvent(IBattleLogicEvent_Event.OnRefreshRequiredGoldChg, RefreshRefreshBtn);
         AddUIEvent(IBattleLogicEvent_Event.OnGoldChange, RefreshRefreshBtn);
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => CancelDrag());
