@@ -236,7 +236,7 @@ public sealed partial class BattleMergeBagUIWidget
 
     private void OnClickNoReadyBtn()
     {
-        if (m_curDragItemUid == 0)
+        if (m_curDragItemUid == 0 && BattleCoreSys.Instance.CheckLink())
             BattleCoreSys.Instance.TeamPlayerStage(NotReady);
     }
 

@@ -129,7 +129,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
 
     protected override void RegisterEvent()
     {
-        AddUIEvent(IBattleLogicEvent_Event.OnReturnBattle, () => RefreshBagWeaponSkillCD(false));
+        AddUIEvent(IBattleLogicEvent_Event.OnReturnBattle, () => RefreshBagWeaponSkillCD(BattleSys.Instance.MergeWidgetIng));
         AddUIEvent(IBattleLogicEvent_Event.OnBagWeaponChange, m_weaponSkills.InitWeaponSkillItem);
         AddUIEvent(IBattleLogicEvent_Event.OnBagItemChg, EndWaitForPieces);
         AddUIEvent(IBattleLogicEvent_Event.OnRefreshRequiredGoldChg, RefreshRefreshBtn);
