@@ -101,7 +101,7 @@ public sealed partial class BattleMergeBagUIWidget
         if (Time.unscaledTime <= Math.Max(m_oldRefreshTime + m_refreshInvite, m_awaitsPiecesUntil))
             return;
         m_oldRefreshTime = Time.unscaledTime;
-        if (m_curDragItemUid != 0 || BattleTurnTableUI.WasMeant)
+        if (m_curDragItemUid != 0 || BattleTurnTableUI.WasMeant || !BattleCoreSys.Instance.CheckLink())
             return;
         m_refreshDueUntil = Time.unscaledTime + LongestDelivery;
         OnUpdate();
