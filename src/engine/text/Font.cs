@@ -27,6 +27,7 @@ public sealed class Font : EngineObject
         Feature.Parse("-calt"),
     ];
 
+    private readonly string m_path;
     private readonly SKTypeface m_typeface;
     private SKFont? m_outlines;
     private readonly SKFont m_measure;
@@ -35,9 +36,10 @@ public sealed class Font : EngineObject
     private readonly Dictionary<int, Glyph> m_glyphs = [];
     private readonly Dictionary<(int, int), float> m_kerning = [];
 
-    private Font(string name, SKData file, Font[] fallbacks)
+    private Font(string name, string path, SKData file, Font[] fallbacks)
     {
         this.name = name;
+        m_path = path;
         m_fallbacks = fallbacks;
         m_typeface = SKTypeface.FromData(file) ?? throw new FormatException($"the file of font '{name}' is no font");
         m_measure = new SKFont(m_typeface, Unit)
@@ -53,13 +55,16 @@ public sealed class Font : EngineObject
         m_shaper.SetFunctionsOpenType();
     }
 
-    /// <summary>Makes a font file known under a name, in place of one that had it before.</summary>
+    /// <summary>Makes a font file known under a name, in place of another that had it before.</summary>
     public static Font Load(string name, string path, params Font[] fallbacks) =>
-        s_fonts[name] = new Font(
-            name,
-            SKData.Create(path) ?? throw new FileNotFoundException($"there is no font file '{path}'"),
-            fallbacks
-        );
+        Find(name) is { } known && known.m_path == path && known.m_fallbacks.AsSpan().SequenceEqual(fallbacks)
+            ? known
+            : s_fonts[name] = new Font(
+                name,
+                path,
+                SKData.Create(path) ?? throw new FileNotFoundException($"there is no font file '{path}'"),
+                fallbacks
+            );
 
     /// <summary>What new texts are written in.</summary>
     public static Font? standard { get; set; }
