@@ -402,7 +402,12 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         }
         ShowProgress(100);
         if (m_haveLoadingUI)
+        {
+            // The same for what the battle has made of it.
+            GC.Collect(1);
+            GC.Collect(1);
             GameEvent.Get<ICommUI>().OnLoadFinish();
+        }
         m_haveLoadingUI = false;
         m_loadCorout = null;
         GameEvent.Get<IBattleLogicEvent>().AfterBattleStart();
