@@ -98,10 +98,10 @@ public sealed partial class BattleMergeBagUIWidget
 
     public void OnClickRefreshBtn()
     {
-        if (Time.unscaledTime <= Math.Max(m_oldRefreshTime + m_refreshInvite, m_awaitsPiecesUntil))
+        if (!BattleCoreSys.Instance.CheckLink() || Time.unscaledTime <= Math.Max(m_oldRefreshTime + m_refreshInvite, m_awaitsPiecesUntil))
             return;
         m_oldRefreshTime = Time.unscaledTime;
-        if (m_curDragItemUid != 0 || BattleTurnTableUI.WasMeant || !BattleCoreSys.Instance.CheckLink())
+        if (m_curDragItemUid != 0 || BattleTurnTableUI.WasMeant)
             return;
         m_refreshDueUntil = Time.unscaledTime + LongestDelivery;
         OnUpdate();
