@@ -164,7 +164,7 @@ public sealed class EngineHost : IDisposable
     {
         Time.Advance(real, steady);
         tour?.Advance();
-        m_housekeeper.BeginFrame();
+        m_housekeeper.BeginFrame(tour?.meter?.TakeAllocatedAhead() ?? 0);
         Probe.LeaveOut();
         Input.Read(m_input);
         Pointers.Read(m_input);

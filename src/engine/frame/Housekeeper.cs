@@ -34,7 +34,8 @@ internal sealed class Housekeeper
         GC.Collect();
     }
 
-    public void BeginFrame() => m_begun = GC.GetAllocatedBytesForCurrentThread();
+    /// <param name="ahead">What was allocated for this frame before it.</param>
+    public void BeginFrame(long ahead) => m_begun = GC.GetAllocatedBytesForCurrentThread() - ahead;
 
     public void EndFrame(float seconds)
     {

@@ -16,7 +16,8 @@ public sealed class FrameMeter
 
     private double m_begun,
         m_ahead;
-    private long m_allocated;
+    private long m_allocated,
+        m_allocatedAhead;
 
     public double milliseconds { get; private set; }
     public long bytes { get; private set; }
@@ -39,8 +40,23 @@ public sealed class FrameMeter
         }
     }
 
+    /// <summary>The time, and what this thread has allocated.</summary>
+    public static (double time, long bytes) mark => (now, GC.GetAllocatedBytesForCurrentThread());
+
     /// <summary>Work of the game's that the tour has set off between two frames; it counts for the next one.</summary>
-    public void CountSince(double begun) => m_ahead += now - begun;
+    public void CountSince((double time, long bytes) begun)
+    {
+        m_ahead += now - begun.time;
+        m_allocatedAhead += GC.GetAllocatedBytesForCurrentThread() - begun.bytes;
+    }
+
+    /// <summary>Told once, at the beginning of that frame.</summary>
+    internal long TakeAllocatedAhead()
+    {
+        var allocated = m_allocatedAhead;
+        m_allocatedAhead = 0;
+        return allocated;
+    }
 
     /// <summary>A wait that only a tour has.</summary>
     internal void LeaveOutSince(double begun) => m_begun += now - begun;

@@ -168,7 +168,7 @@ public sealed partial class Tour
     /// <summary>Has the game do something from within a step, which a meter doesn't count by itself.</summary>
     public void Metered(Action action)
     {
-        var begun = meter is null ? 0 : FrameMeter.now;
+        var begun = meter is null ? default : FrameMeter.mark;
         action();
         meter?.CountSince(begun);
     }

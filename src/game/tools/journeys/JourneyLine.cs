@@ -198,7 +198,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
                 Thread.Sleep(1);
             else
                 Thread.Yield();
-            var (heard, begun) = (GameClient.Instance.ReceivedCount, tour.meter is null ? 0 : FrameMeter.now);
+            var (heard, begun) = (GameClient.Instance.ReceivedCount, tour.meter is null ? default : FrameMeter.mark);
             GameClientFactoryImp.Instance.Pump();
             if (GameClient.Instance.ReceivedCount != heard)
                 tour.meter?.CountSince(begun);
