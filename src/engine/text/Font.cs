@@ -57,7 +57,7 @@ public sealed class Font : EngineObject
 
     /// <summary>Makes a font file known under a name, in place of another that had it before.</summary>
     public static Font Load(string name, string path, params Font[] fallbacks) =>
-        Find(name) is { } known && known.m_path == path && known.m_fallbacks.AsSpan().SequenceEqual(fallbacks)
+        Find(name) is { IsDestroyed: false } known && known.m_path == path && known.m_fallbacks.AsSpan().SequenceEqual(fallbacks)
             ? known
             : s_fonts[name] = new Font(
                 name,

@@ -403,7 +403,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         ShowProgress(100);
         if (m_haveLoadingUI)
         {
-            // The same for what the battle has made of it.
+            // What the battle has made since the first two collections stays as long, and is moved behind the picture too.
             GC.Collect(1);
             GC.Collect(1);
             GameEvent.Get<ICommUI>().OnLoadFinish();
