@@ -122,9 +122,8 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     public void Shutdown()
     {
         m_connect?.CloseClient();
-        // After a logout the last heartbeat gets no answer, and needs none.
-        m_dispatcher.Forget(Cmd.HeatBeatRes);
         Status = GameClientStatus.StatusInit;
+        m_dispatcher.GiveUp();
     }
 
     /// <summary>Reconnects by itself from now on when the connection is lost, or no longer.</summary>

@@ -49,14 +49,6 @@ public sealed class MsgDispatcher
         }
     }
 
-    /// <summary>Waits no longer for replies of that command; their handlers hear nothing.</summary>
-    public void Forget(int resCmdID)
-    {
-        foreach (ref var slot in m_slots.AsSpan())
-            if (slot.ResCmd == resCmdID)
-                slot = default;
-    }
-
     /// <summary>The connection is lost, and what was asked on it is answered no more.</summary>
     public void GiveUp()
     {

@@ -47,6 +47,7 @@ internal sealed partial class Holdings
     [
         // Others go on with their lives, and whoever spoke is shown as he was then.
         "CSChatItemData.RoleBaseData",
+        "CSRoleBaseShowData.LastLogoutTime",
         "CSVirtualFightBattleRecordEntry.AtkPlayerData",
         "CSVirtualFightBattleRecordEntry.DefPlayerData",
         "ChatData.receiverData",
