@@ -35,7 +35,11 @@ public sealed class BagWeaponNetMgr : DataCenterModule<BagWeaponNetMgr>
     }
 
     public void ReqBagWeaponMarkOld(int bagweaponID) =>
-        Net.Ask<CSBagWeaponMarkOldRes>(new CSBagWeaponMarkOldReq { BagWeaponID = bagweaponID });
+        Net.Ask<CSBagWeaponMarkOldRes>(
+            new CSBagWeaponMarkOldReq { BagWeaponID = bagweaponID },
+            // A new line may have told of it as new meanwhile.
+            _ => BagWeaponDataMgr.Current?.GetBagWeaponData(bagweaponID)?.IsNew = false
+        );
 
     public void SendWeaponInlayReq(uint WeaponID, uint ElementGID, uint HoleID) =>
         Net.Ask<CSWeaponInlayRes>(

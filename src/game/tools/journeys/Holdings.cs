@@ -75,6 +75,7 @@ internal sealed partial class Holdings
         // Made when a window asks.
         "BagWeaponDataMgr.m_dictAttrMgr",
         "BagWeaponDataMgr.m_needRefreshAttr",
+        "ShopDataMgr.m_dictSvrBootyCfg",
         // They stay in this list when they are unlocked.
         "PlayerFashionData.m_lockFashionInfo",
         // It is told with the gear, and whether gear has opened is asked of the level.
