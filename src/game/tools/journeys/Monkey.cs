@@ -70,7 +70,10 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
             var isLoggedOut = window == nameof(MainLoginUI) && Account == own && m_deafFor == 0;
             m_isHelped = false;
-            var move = isLoggedOut ? Step("login") : NextMove(isBattleLong: inBattle % longest == longest - 1);
+            // A press on the way to another account takes a moment.
+            var move = isLoggedOut
+                ? Tour.Join(Tour.Wait(Moment), Step("login"))
+                : NextMove(isBattleLong: inBattle % longest == longest - 1);
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
             {
                 yield return frame;
