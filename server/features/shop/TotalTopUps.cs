@@ -7,12 +7,19 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
 
     public override void Route(Routes routes)
     {
-        routes.On<CSGetCumuKJConfReq, CSGetCumuKJConfRes>(ListTiers);
+        routes.On<CSGetCumuKJConfReq, CSGetCumuKJConfRes>((_, _, reply) => ListTiers(reply));
         routes.On<CSGetCumuKJDataReq, CSGetCumuKJDataRes>(static (player, _, reply) => Describe(player, reply));
         routes.On<CSGetCumuKJAwardReq, CSGetCumuKJAwardRes>(Claim);
     }
 
-    public override void OnEnter(Player player) => Tell(player);
+    /// <summary>The game asks for the tiers too. Should that answer be lost with the line, the next one brings them.</summary>
+    public override void OnEnter(Player player)
+    {
+        var tiers = new CSGetCumuKJConfRes();
+        ListTiers(tiers);
+        player.Push(tiers);
+        Tell(player);
+    }
 
     public override IEnumerable<Gift> TakeRest(Player player, Run run) =>
         run.Type == Activity ? Tables.GiftsOf(Due(player).SelectMany(tier => tier.Rewards)) : [];
@@ -38,7 +45,7 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
             .All<TotalTopUpConfig>()
             .FindAll(tier => tier.Amount <= player.State<State>().Paid && !player.State<State>().ClaimTimes.ContainsKey(tier.Amount));
 
-    private void ListTiers(Player player, CSGetCumuKJConfReq request, CSGetCumuKJConfRes reply) =>
+    private void ListTiers(CSGetCumuKJConfRes reply) =>
         reply.EntryNum = reply.CumuKJActEntries.Fill(
             Tables
                 .All<TotalTopUpConfig>()

@@ -60,7 +60,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
         var pace = tour.pace;
         tour.pace = Pace;
         // To its own role it is helped back. Into another account or world it has to find by itself.
-        var (own, window, inBattle) = (Account, "", 0);
+        var (own, window, inBattle, isSettled) = (Account, "", 0, false);
         var longest = packer == null ? LongestBattle : LongestStay;
         for (m_moves = 1; m_moves <= moves; m_moves++)
         {
@@ -70,10 +70,12 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
             inBattle = BattleSys.Instance.IsInBattle() ? inBattle + 1 : 0;
             var isLoggedOut = window == nameof(MainLoginUI) && Account == own && m_deafFor == 0;
             m_isHelped = false;
-            // A press on the way to another account takes a moment.
-            var move = isLoggedOut
-                ? Tour.Join(Tour.Wait(Moment), Step("login"))
-                : NextMove(isBattleLong: inBattle % longest == longest - 1);
+            // What was pressed last may still lead into the game, or to another account.
+            var move =
+                !isLoggedOut ? NextMove(isBattleLong: inBattle % longest == longest - 1)
+                : isSettled ? Step("login")
+                : Tour.Wait(Moment);
+            isSettled = isLoggedOut && !isSettled;
             foreach (var frame in Tour.Join(move, JourneyDoors.ExpectTrueDots()))
             {
                 yield return frame;
