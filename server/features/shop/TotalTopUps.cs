@@ -15,9 +15,12 @@ internal sealed class TotalTopUps : Feature, IPaymentListener
     /// <summary>The game asks for the tiers too. Should that answer be lost with the line, the next one brings them.</summary>
     public override void OnEnter(Player player)
     {
-        var tiers = new CSGetCumuKJConfRes();
-        ListTiers(tiers);
-        player.Push(tiers);
+        player.PushRules(() =>
+        {
+            var tiers = new CSGetCumuKJConfRes();
+            ListTiers(tiers);
+            return tiers;
+        });
         Tell(player);
     }
 

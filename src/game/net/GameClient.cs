@@ -91,7 +91,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     public void Connect(string host, int port, bool reconnect)
     {
-        m_dispatcher.GiveUp();
+        GiveUp();
         m_nextDisconnectErrTime = 0;
         m_lastHbTime = 0;
         m_heatBeatTimeoutNum = 0;
@@ -119,11 +119,14 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
         Connect(m_lastHost, m_lastPort, true);
     }
 
+    /// <summary>Waits no longer for any reply; whoever asked hears that none came.</summary>
+    public void GiveUp() => m_dispatcher.GiveUp();
+
     public void Shutdown()
     {
         m_connect?.CloseClient();
         Status = GameClientStatus.StatusInit;
-        m_dispatcher.GiveUp();
+        GiveUp();
     }
 
     /// <summary>Reconnects by itself from now on when the connection is lost, or no longer.</summary>

@@ -221,6 +221,8 @@ public sealed partial class AccountAuthMgr
         GameClient.Instance.SetWatchReconnect(false);
         GameTimerMgr.Instance.DestroyTimer(m_autoTimer);
         m_autoTimer = null;
+        // While there is still a role: what its requests leave behind is cleaned up with it, and not the next one's.
+        GameClient.Instance.GiveUp();
         DataCenterSys.Instance.IsLogout = true;
         DataCenterSys.Instance.CleanClientData();
         if (changeAccount)

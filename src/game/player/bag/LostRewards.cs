@@ -50,8 +50,6 @@ public static class LostRewards
             AwardItemRunParam = [item.EquipQuality, item.EquipPrefix],
         };
 
-    // What a logout cuts off ends when the role is gone; at the next login all of the bag is new.
     private static void OnAnswerLost(Type reply) =>
-        s_isDue |=
-            PlayerData.Current != null && Array.Exists(reply.GetFields(), static field => field.FieldType == typeof(CSBootyAwardList));
+        s_isDue |= Array.Exists(reply.GetFields(), static field => field.FieldType == typeof(CSBootyAwardList));
 }

@@ -106,12 +106,7 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
         var request = new CSTeamChangeSelectChapterReq { Chapter = Chapter(chapterId, difficultType) };
         Net.Ask<CSTeamChangeSelectChapterRes>(request, _ => Select(), failed: Select);
 
-        void Select()
-        {
-            // A logout ends the request too, and the next player has other chapters.
-            if (PlayerData.Current != null)
-                SelectChapterDataMgr.Instance.ChangeSelectChpater(chapterId);
-        }
+        void Select() => SelectChapterDataMgr.Instance.ChangeSelectChpater(chapterId);
     }
 
     public void SendUrgeStartBattleReq() => Net.Send(new CSUrgeBattleStartReq());
