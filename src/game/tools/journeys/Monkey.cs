@@ -182,6 +182,13 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
     {
         foreach (var frame in Tour.Wait(LongestShow))
             yield return frame;
+        if (!IsAtPeace())
+        {
+            // The press before has begun a battle.
+            foreach (var frame in cut)
+                yield return frame;
+            yield break;
+        }
         var before = Windows();
         foreach (var frame in Tour.Join(cut, Tour.Wait(Moment), Tour.WaitWhile(static () => IsAtPeace() ? null : "the line stays lost")))
             yield return frame;
