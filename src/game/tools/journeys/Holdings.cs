@@ -140,6 +140,7 @@ internal sealed partial class Holdings
         "WeaponCenterDataMgr.IsShowPop",
         "WeaponCenterDataMgr.m_isFirstLogin",
         "WelfareDataMgr.m_welfareClickFlag",
+        "YongPanDataMgr.IsTurning",
     ];
 
     private readonly SortedDictionary<string, string> m_values = new(StringComparer.Ordinal);
