@@ -31,7 +31,8 @@ internal sealed class Accounts : Feature
     // Answers that the game has a text for.
     private const int WrongPassword = 1,
         NoNewAccounts = 10,
-        TooManyTries = 11;
+        TooManyTries = 11,
+        NoPassword = 12;
 
     // Above those of the made-up players.
     private const uint FirstUin = 100_000;
@@ -95,6 +96,8 @@ internal sealed class Accounts : Feature
         var uin = Names.Find(name);
         if (MustWait(call.From, uin))
             return Refused(TooManyTries, "too many wrong passwords");
+        if (uin == null && password == "")
+            return Refused(NoPassword, "a new account needs a password");
         if (uin == null && !HasRoomFor(call.From))
             return Refused(NoNewAccounts, "no more new accounts today");
 

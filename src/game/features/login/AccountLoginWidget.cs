@@ -26,7 +26,24 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     protected override void OnCreate()
     {
         m_btnGuest.sceneObject.SetActive(HasGuest);
+        m_inputUser.onValueChanged.AddListener(OnNameChanged);
         m_inputPwd.onSubmit.AddListener(_ => OnClickLoginBtn());
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!Input.GetKeyDown(KeyCode.Tab))
+            return;
+        var next = m_inputUser.isFocused ? m_inputPwd : m_inputUser;
+        next.ActivateInputField();
+        next.Select(0, next.text.Length);
+    }
+
+    // The password that is kept belongs to the kept name alone. A guest has never seen his, and couldn't come back to a new account that has it.
+    private void OnNameChanged(string name)
+    {
+        if (name != Quick.m_uuid && m_inputPwd.text == Quick.m_pwd)
+            m_inputPwd.text = "";
     }
 
     private void OnAuthSuccess()

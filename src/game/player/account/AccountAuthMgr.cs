@@ -39,6 +39,7 @@ public sealed partial class AccountAuthMgr
         [9] = TextDefine.ID_ERR_ACC_WX_TOKEN_EXPIRE,
         [10] = TextDefine.ID_ERR_ACC_CREATE_BLOCKED,
         [11] = Texts.Login.TooManyTries,
+        [12] = Texts.Login.NoPassword,
     };
 
     private GameTimer? m_autoTimer;

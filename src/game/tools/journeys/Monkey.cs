@@ -150,7 +150,7 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
     [GeneratedRegex(@"(?<![\w-])-\d+/\d|[\d>]/-\d|\b[x×]-\d|\b42949(?!6729[6-9]|67[3-9])\d{5}|\b4294\.9\d*M")]
     private static partial Regex BadCount();
 
-    [GeneratedRegex(@"auth (server failed, Ret\[1\]|login failed, Ret:1\b)")]
+    [GeneratedRegex(@"auth (server failed, Ret\[12?\]|login failed, Ret:12?\b)")]
     private static partial Regex WrongPassword();
 
     private IEnumerable<object?> Trouble()
