@@ -41,17 +41,27 @@ public sealed class XFCFTaskItem : TaskRow
 [Template("XFCFGiftPage")]
 public sealed partial class XFCFGiftPage : XFCFPageBase
 {
+    private readonly ShelfOrder m_order = new();
     private UIRecycleListWidget<XFCFGiftItem> m_loopGiftItems = null!;
+    private List<uint> m_ranks = [];
 
-    public void Refresh() => m_loopGiftItems.SetItemCount(Party.GiftRanks.Count, true);
+    public void Refresh()
+    {
+        SortGifts();
+        m_loopGiftItems.SetItemCount(m_ranks.Count, true);
+    }
 
     protected override void RegisterEvent() => AddUIEvent(IXFCFUI_Event.XFCFGiftDataChanged, Refresh);
 
     protected override void OnCreate()
     {
         m_loopGiftItems = CreateWidget<UIRecycleListWidget<XFCFGiftItem>>(m_scrollList.sceneObject)!;
-        m_loopGiftItems.Init(Party.GiftRanks.Count, m_itemGift, static (row, i) => row.Init(Party.GetRankEntry(Party.GiftRanks[i])!));
+        SortGifts();
+        m_loopGiftItems.Init(m_ranks.Count, m_itemGift, (row, i) => row.Init(Party.GetRankEntry(m_ranks[i])!));
     }
+
+    private void SortGifts() =>
+        m_ranks = m_order.Sort(Party.GiftRanks, static rank => Party.GetRankEntry(rank)!.RemainCnt < 1, static rank => rank);
 }
 
 public sealed class XFCFGiftItem : PackRow

@@ -16,6 +16,7 @@ public abstract class LimitedGiftPage<TCard> : ChildPageBase
 {
     private List<GiftPeriod> m_actTypes = [];
     private List<TCard>? m_items;
+    private ShelfOrder m_order = new();
     private TabRow<SwitchTabItem> m_tabs = null!;
     private Nodes m_nodes = null!;
 
@@ -36,8 +37,14 @@ public abstract class LimitedGiftPage<TCard> : ChildPageBase
     {
         m_nodes = nodes;
         m_actTypes = [.. periods.Where(period => period.IsOpen)];
-        m_tabs = TabRow.Create<SwitchTabItem>(this, nodes.Tabs, m_actTypes.Select(period => period.Name), _ => Refresh(), -1);
+        m_tabs = TabRow.Create<SwitchTabItem>(this, nodes.Tabs, m_actTypes.Select(period => period.Name), OnChoose, -1);
         m_tabs.Choose(0);
+    }
+
+    private void OnChoose(int tab)
+    {
+        m_order = new ShelfOrder();
+        Refresh();
     }
 
     private void Refresh()
@@ -48,9 +55,14 @@ public abstract class LimitedGiftPage<TCard> : ChildPageBase
         var period = m_actTypes[m_tabs.Current];
         ShowHead(period);
 
-        var packs = (Welfare.GettLimitGiftCfgIdListByType(period.Activity) ?? [])
-            .Select(tier => new LimitedGift(period, Welfare.GetLimitGiftCfg(period.Activity, tier)!))
-            .SoldOutLast(static pack => pack.IsSoldOut, static pack => pack.Cfg.DangWei);
+        var packs = m_order.Sort(
+            (Welfare.GettLimitGiftCfgIdListByType(period.Activity) ?? []).Select(tier => new LimitedGift(
+                period,
+                Welfare.GetLimitGiftCfg(period.Activity, tier)!
+            )),
+            static pack => pack.IsSoldOut,
+            static pack => pack.Cfg.DangWei
+        );
         this.Fill(ref m_items, packs, m_nodes.Cards, static (card, pack) => card.SetCfg(pack), m_nodes.Card);
     }
 

@@ -3,6 +3,7 @@ namespace Holm.Game;
 /// <summary>The packs of the featured week.</summary>
 public sealed class UpPoolSaleGiftUI() : UpPoolPage(Texts.Lottery.FeaturedPacksWords)
 {
+    private readonly ShelfOrder m_order = new();
     private List<UpPoolSaleGiftUIItem>? m_superGiftUIItem;
 
     protected override void RegisterEvent()
@@ -21,9 +22,13 @@ public sealed class UpPoolSaleGiftUI() : UpPoolPage(Texts.Lottery.FeaturedPacksW
     private void InitGiftItem()
     {
         var data = WelfareDataMgr.Instance;
-        var packs = data
-            .UpPoolSaleGiftCfgs.Select(cfg => (Cfg: cfg, Left: (int)cfg.MaxBuyCnt - (int)data.GetUpPoolGiftBuyCntByDangwei(cfg.DangWei)))
-            .SoldOutLast(static pack => pack.Left < 1, static pack => pack.Cfg.DangWei);
+        var packs = m_order.Sort(
+            data.UpPoolSaleGiftCfgs.Select(cfg =>
+                (Cfg: cfg, Left: (int)cfg.MaxBuyCnt - (int)data.GetUpPoolGiftBuyCntByDangwei(cfg.DangWei))
+            ),
+            static pack => pack.Left < 1,
+            static pack => pack.Cfg.DangWei
+        );
         this.Fill(ref m_superGiftUIItem, packs, m_tfRows, (cell, row) => cell.InitItem(row.Cfg, row.Left), m_itemGiftTemp);
 
         // The sale lasts as long as the daily gifts.

@@ -6,6 +6,7 @@ public sealed partial class WheelGiftUI : UIWindow, IEventWindow
 {
     private List<WheelGiftUIItem>? m_items;
     private ActivityType m_nowType;
+    private ShelfOrder m_order = new();
 
     public ActivityType? Event => m_nowType;
 
@@ -13,7 +14,7 @@ public sealed partial class WheelGiftUI : UIWindow, IEventWindow
 
     public void Init(ActivityType actType)
     {
-        m_nowType = actType;
+        (m_nowType, m_order) = (actType, new ShelfOrder());
         OnRefreshView();
         m_textTime.CountToEndOf(actType, Texts.Lottery.TimeLeft);
     }
@@ -25,10 +26,13 @@ public sealed partial class WheelGiftUI : UIWindow, IEventWindow
         var data = WelfareDataMgr.Instance;
         if (data.GetWheelGiftCfgIdListByType(m_nowType) is not { } tiers)
             return;
-        var packs = tiers
-            .Select(tier => data.GetWheelGiftCfg(m_nowType, tier)!)
-            .Select(cfg => (Cfg: cfg, Left: (int)cfg.BuyCnt - (int)(data.GetWheelGiftData(m_nowType, cfg.DangWei)?.BuyCnt ?? 0)))
-            .SoldOutLast(static pack => pack.Left < 1, static pack => pack.Cfg.DangWei);
+        var packs = m_order.Sort(
+            tiers
+                .Select(tier => data.GetWheelGiftCfg(m_nowType, tier)!)
+                .Select(cfg => (Cfg: cfg, Left: (int)cfg.BuyCnt - (int)(data.GetWheelGiftData(m_nowType, cfg.DangWei)?.BuyCnt ?? 0))),
+            static pack => pack.Left < 1,
+            static pack => pack.Cfg.DangWei
+        );
         this.Fill(ref m_items, packs, m_tfRows, (cell, row) => cell.SetCfg(row.Cfg, m_nowType, row.Left), m_itemGift);
         m_goEmpty.SetActive(packs.Count == 0);
     }
