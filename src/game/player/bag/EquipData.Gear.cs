@@ -159,7 +159,7 @@ public sealed partial class EquipData
     // If any piece beats the worn one, the best of its slot does.
     public bool CheckCanChangeEquip() => OfType(ItemType.ITEM_EQUIP).Any(piece => ItemInfo.IsEquip(piece) && BeatsWorn(piece));
 
-    private bool BeatsWorn(ItemInfo piece)
+    public bool BeatsWorn(ItemInfo piece)
     {
         var worn = GetEquippedEquipDataByPos(piece.EquipPos);
         return FightWhenWorn(piece) > (ItemInfo.IsEquip(worn) ? GetFightByGoodsInfo(worn) : 0);

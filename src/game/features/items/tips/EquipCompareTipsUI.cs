@@ -51,6 +51,7 @@ public sealed partial class EquipCompareTipsWidget : UIWindowWidget
         m_btnDevelopment.sceneObject.SetActive(isWorn);
         m_btnChange.sceneObject.SetActive(!isWorn);
         m_btnDecompose.sceneObject.SetActive(!isWorn);
+        m_goChange.SetActive(!isWorn && EquipData.Own?.BeatsWorn(info) == true);
     }
 
     protected override void BindMemberProperty()
