@@ -373,7 +373,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
             : reason == Outdated && MiniGameLib.IsMiniGame()
                 ? G.R(TextDefine.ID_LABEL_MINI_GAME_MANUAL_UPDATE_TIPS, BaseConfigInfo.H5GameName ?? "")
             : G.R(TextDefine.ID_ERR_KICKOUT_CODE_BEG + reason);
-        Questions.Tell(words, ZavPlatform.QuitGame);
+        Questions.Tell(words, ZavPlatform.QuitGame, button: G.R(Texts.Login.Quit));
     }
 
     private static void HandleNotifyWorldTip(CSBroadcastNotifyRes broadcast)
