@@ -54,14 +54,24 @@ public sealed class BattleUIController : IUiController
     {
         if (!BattleSys.Instance.IsRunningBattle)
             return null;
-        var stage = Now();
-        return () => Now() == stage;
+        var wave = NameWave();
+        // What is opened from the pause stays as long as that.
+        if (Windows.GetWindow<BattlePauseUI>() != null)
+            return wave;
+        var isFight = BattleSys.Instance.LogicVisual.IsFightStage();
+        return () => wave() && BattleSys.Instance.LogicVisual.IsFightStage() == isFight;
+    }
 
-        static (bool, Battle?, bool, bool) Now() =>
+    /// <summary>From its bag to the end of its fight.</summary>
+    private static Func<bool> NameWave()
+    {
+        var wave = Now();
+        return () => Now() == wave;
+
+        static (bool, Battle?, bool) Now() =>
             (
                 BattleSys.Instance.IsRunningBattle,
                 BattleCoreSys.Instance.CurrentBattle,
-                BattleSys.Instance.LogicVisual.IsFightStage(),
                 BattleSys.Instance.CurBattleState == ClientBattleState.EndBattle
             );
     }
@@ -137,7 +147,8 @@ public sealed class BattleUIController : IUiController
         if (BattleSys.Instance.DataMgr.ChapterType == ChapterType.CHAPTER_TYPE_GOLD_MATCH)
             Windows.ShowWindowAsync<BattleGoldMatchPauseUI>(static window => window.InitUI());
         else
-            Windows.ShowWindowAsync<BattlePauseUI>();
+            // Behind the pause of a team the time goes on, and the fight may begin.
+            Windows.ShowWindowAsync<BattlePauseUI>(static window => window.Lasts = NameWave());
     }
 
     private static void ShowTurnTable(RandomBuildNormalData box) =>

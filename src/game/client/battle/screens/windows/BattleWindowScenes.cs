@@ -89,7 +89,7 @@ internal static class BattleWindowScenes
             .Where(static type =>
                 type.IsSubclassOf(typeof(UIWindow)) && !type.IsAbstract && !type.Name.Contains("Result", StringComparison.Ordinal)
             )
-            .Except([typeof(CutLevelUI), typeof(BattleReliveUI), typeof(WeaponFluashTipUI)])
+            .Except([typeof(CutLevelUI), typeof(BattleReliveUI), typeof(BattlePauseUI), typeof(WeaponFluashTipUI)])
             .Where(static type => !((UIWindow)Activator.CreateInstance(type)!).Outlasts);
 
     private static void ShowSomeTeam(BattleStatisticUI window)
