@@ -51,7 +51,12 @@ internal sealed class MonkeyPacker(Tour tour, PlainPlayer player)
             .. Pick(random, [.. kinds.Where(static kind => !s_others.Contains(kind.Key))]).Select(static chapter => chapter.ChapterID),
         ];
         random.Shuffle(chapters);
-        foreach (var chapter in chapters.Take(MostTries).TakeWhile(static _ => !BattleSys.Instance.IsRunningBattle))
+        // The press before may be on its way to another server.
+        foreach (
+            var chapter in chapters
+                .Take(MostTries)
+                .TakeWhile(static _ => GameClient.Instance.IsEntered && !BattleSys.Instance.IsRunningBattle)
+        )
         {
             DLogger.Warning("monkey: starts chapter {0}", chapter);
             BattleNetMgr.Instance.StartChapterReq(chapter, (int)LevelDifficultType.DifficultNormal);
