@@ -96,10 +96,10 @@ internal sealed class Accounts : Feature
         var uin = Names.Find(name);
         if (MustWait(call.From, uin))
             return Refused(TooManyTries, "too many wrong passwords");
-        if (uin == null && password == "")
-            return Refused(NoPassword, "a new account needs a password");
         if (uin == null && !HasRoomFor(call.From))
             return Refused(NoNewAccounts, "no more new accounts today");
+        if (uin == null && password == "")
+            return Refused(NoPassword, "a new account needs a password");
 
         var salt =
             uin == null ? HMACSHA256.HashData(m_saltKey, Encoding.UTF8.GetBytes(name))[..SaltSize] : Store.Get<Account>(uin.Value).Salt;

@@ -8,6 +8,16 @@ public sealed class QuickAuthSaveData : BaseClientData
 
     [SaveKey("pwd"), SaveSecret]
     public string? m_pwd;
+
+    /// <summary>On somebody else's server the player may go by another name than at home, where a new name would make a new account. At first it is the same.</summary>
+    public override void Init(string configName)
+    {
+        base.Init(configName);
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("HOLM_SERVER")))
+            return;
+        base.Init($"{configName}Away");
+        SaveSoon();
+    }
 }
 
 /// <summary>Where and when this device logged in last.</summary>

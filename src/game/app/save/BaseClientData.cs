@@ -13,7 +13,7 @@ public abstract class BaseClientData
 
     public virtual void Deserialize(DJsonData json) => SaveFields.Read(this, json);
 
-    public void Init(string configName)
+    public virtual void Init(string configName)
     {
         m_configName = configName;
         Load();

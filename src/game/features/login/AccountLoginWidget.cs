@@ -5,6 +5,7 @@ namespace Holm.Game;
 public sealed partial class AccountLoginWidget : UIWindowWidget
 {
     private (string User, string Password)? m_trying;
+    private bool m_hasKeptPassword;
 
     private static QuickAuthSaveData Quick => ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
     private static bool HasGuest => PlatformConfigMgr.Instance.m_currPlatInfo is { IsLocal: true };
@@ -13,7 +14,10 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     public void Open()
     {
         if (!sceneObject.activeSelf)
+        {
             (m_inputUser.text, m_inputPwd.text) = (Quick.m_uuid ?? "", Quick.m_pwd ?? "");
+            m_hasKeptPassword = true;
+        }
         Show(true);
     }
 
@@ -27,6 +31,7 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     {
         m_btnGuest.sceneObject.SetActive(HasGuest);
         m_inputUser.onValueChanged.AddListener(OnNameChanged);
+        m_inputPwd.onValueChanged.AddListener(_ => m_hasKeptPassword = false);
         m_inputPwd.onSubmit.AddListener(_ => OnClickLoginBtn());
     }
 
@@ -42,7 +47,7 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     // The password that is kept belongs to the kept name alone. A guest has never seen his, and couldn't come back to a new account that has it.
     private void OnNameChanged(string name)
     {
-        if (name != Quick.m_uuid && m_inputPwd.text == Quick.m_pwd)
+        if (m_hasKeptPassword && name != Quick.m_uuid)
             m_inputPwd.text = "";
     }
 

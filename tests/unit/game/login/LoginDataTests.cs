@@ -43,6 +43,28 @@ public sealed class LoginDataTests : IDisposable
     }
 
     [Fact]
+    public void A_name_on_somebody_elses_server_leaves_the_one_at_home_alone()
+    {
+        var home = Load(null);
+        home.m_uuid = "ann";
+        home.Save();
+        var away = Load("friend:7780");
+        Assert.Equal("ann", away.m_uuid);
+        away.m_uuid = "annie";
+        away.Save();
+        Assert.Equal(("ann", "annie"), (Load(null).m_uuid, Load("10.0.0.7:7780").m_uuid));
+
+        static QuickAuthSaveData Load(string? server)
+        {
+            Environment.SetEnvironmentVariable("HOLM_SERVER", server);
+            var quick = new QuickAuthSaveData();
+            quick.Init("places");
+            Environment.SetEnvironmentVariable("HOLM_SERVER", null);
+            return quick;
+        }
+    }
+
+    [Fact]
     public void The_login_key_stays_out_of_the_log()
     {
         using var files = new Config.TableFiles();
