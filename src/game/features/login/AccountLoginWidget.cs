@@ -31,7 +31,9 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     {
         m_btnGuest.sceneObject.SetActive(HasGuest);
         m_inputUser.onValueChanged.AddListener(OnNameChanged);
-        m_inputPwd.onValueChanged.AddListener(_ => m_hasKeptPassword = false);
+        m_inputPwd.onValueChanged.AddListener(text =>
+            m_hasKeptPassword &= Quick.m_pwd is { Length: > 0 } kept && text.StartsWith(kept, StringComparison.Ordinal)
+        );
         m_inputPwd.onSubmit.AddListener(_ => OnClickLoginBtn());
     }
 

@@ -70,11 +70,20 @@ public sealed class StrangerTests : IDisposable
         var bell = new Bell();
         using var server = new TestServer(() => bell) { Limits = new ServerLimits { StrangersOfOneAddress = 5 } };
         server.Restart();
+        using var held = new ManualResetEventSlim();
         using var open = new ManualResetEventSlim();
-        var busy = new Thread(() => server.Server.Visit(_ => open.Wait(TimeSpan.FromSeconds(30))));
+        var busy = new Thread(() =>
+            server.Server.Visit(_ =>
+            {
+                held.Set();
+                return open.Wait(TimeSpan.FromSeconds(30));
+            })
+        );
         busy.Start();
+        held.Wait();
         var crowd = Enumerable.Range(0, 8).Select(_ => Ring("127.1.0.1")).ToList();
-        Assert.All(crowd[..3], socket => Assert.True(Closes(socket)));
+        // The server doesn't notice them quite in the order in which they came.
+        Assert.True(SpinWait.SpinUntil(() => crowd.Count(socket => Ends(socket, TimeSpan.Zero)) == 3, TimeSpan.FromSeconds(10)));
         Ring("127.0.0.1");
         // By the time that a later page is answered, the others are being waited for.
         server.Send("/nowhere", "", 0);
