@@ -5,7 +5,6 @@ namespace Holm.Game;
 public sealed partial class AccountLoginWidget : UIWindowWidget
 {
     private (string User, string Password)? m_trying;
-    private bool m_hasKeptPassword;
 
     private static QuickAuthSaveData Quick => ClientSaveData.Instance.GetSaveData<QuickAuthSaveData>();
     private static bool HasGuest => PlatformConfigMgr.Instance.m_currPlatInfo is { IsLocal: true };
@@ -15,8 +14,8 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     {
         if (!sceneObject.activeSelf)
         {
-            (m_inputUser.text, m_inputPwd.text) = (Quick.m_uuid ?? "", Quick.m_pwd ?? "");
-            m_hasKeptPassword = true;
+            m_inputUser.text = Quick.m_uuid ?? "";
+            m_inputPwd.Offer(Quick.m_pwd ?? "");
         }
         Show(true);
     }
@@ -31,9 +30,6 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     {
         m_btnGuest.sceneObject.SetActive(HasGuest);
         m_inputUser.onValueChanged.AddListener(OnNameChanged);
-        m_inputPwd.onValueChanged.AddListener(text =>
-            m_hasKeptPassword &= Quick.m_pwd is { Length: > 0 } kept && text.StartsWith(kept, StringComparison.Ordinal)
-        );
         m_inputPwd.onSubmit.AddListener(_ => OnClickLoginBtn());
     }
 
@@ -49,7 +45,7 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     // The password that is kept belongs to the kept name alone. A guest has never seen his, and couldn't come back to a new account that has it.
     private void OnNameChanged(string name)
     {
-        if (m_hasKeptPassword && name != Quick.m_uuid)
+        if (m_inputPwd.holdsOffer && name != Quick.m_uuid)
             m_inputPwd.text = "";
     }
 
