@@ -25,6 +25,12 @@ public sealed class TeamUIController : IUiController
             DPlatform.Vibrate();
     }
 
-    private static void ShowTeamInviteInfoUI(int chapterId, int difficultType) =>
-        UISys.Mgr.ShowWindowAsync<InviteFriendUI>(window => window.UpdateInfo(chapterId, difficultType));
+    // The list comes anew all the time, also while the player looks at somebody in it: then the window stays below.
+    private static void ShowTeamInviteInfoUI(int chapterId, int difficultType)
+    {
+        if (!UISys.Mgr.GetWindowAsync<InviteFriendUI>(Update))
+            UISys.Mgr.ShowWindowAsync<InviteFriendUI>(Update);
+
+        void Update(InviteFriendUI window) => window.UpdateInfo(chapterId, difficultType);
+    }
 }
