@@ -27,7 +27,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
     private InputCaret? m_mark;
     private Vector2 m_resting;
     private string m_offer = "";
-    private bool m_takesOffer;
+    private bool m_takesOffer,
+        m_tookOffer;
 
     /// <summary>Shows the text; its parent should cut what is too long.</summary>
     public Text? textComponent { get; set; }
@@ -160,7 +161,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         var at = IndexUnder(e);
         var isDouble = e.PressTime - m_lastPress < DoubleClickTime && at == m_caret;
         m_lastPress = e.PressTime;
-        if (m_takesOffer && m_text != "" && holdsOffer)
+        m_tookOffer = m_takesOffer && m_text != "" && holdsOffer;
+        if (m_tookOffer)
             Select(0, m_text.Length);
         else if (isDouble)
             Select(TextSteps.WordStart(m_text, at), TextSteps.WordEnd(m_text, at));
@@ -173,7 +175,8 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
 
     public void OnDrag(PointerEvent e)
     {
-        if (m_isEditing)
+        // The press that has selected an offer keeps it whole.
+        if (m_isEditing && !m_tookOffer)
             Select(m_anchor, IndexUnder(e));
     }
 

@@ -46,7 +46,7 @@ public sealed partial class AccountLoginWidget : UIWindowWidget
     private void OnNameChanged(string name)
     {
         if (m_inputPwd.holdsOffer && name != Quick.m_uuid)
-            m_inputPwd.text = "";
+            m_inputPwd.Offer("");
     }
 
     private void OnAuthSuccess()
