@@ -121,7 +121,6 @@ public sealed class XFCFDataMgr : DataCenterModule<XFCFDataMgr>
         foreach (var entry in ProtoUtil.CloneAll(push.DataList, push.DataCnt))
             if (GetRankEntry(entry.GiftRank) is { } pack)
                 pack.Data = entry;
-        GiftRanks = new ShelfOrder().Sort(m_giftDataDic.Keys, rank => m_giftDataDic[rank].RemainCnt < 1, static rank => rank);
         Tell.XFCFGiftDataChanged();
     }
 
