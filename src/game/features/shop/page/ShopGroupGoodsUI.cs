@@ -7,6 +7,9 @@ public sealed partial class ShopGroupGoodsUI : ShopGroupCommonUI
     private const ShopType Daily = ShopType.SHOP_TYPE_DAILY_JINGXUAN;
     private const AdType Video = AdType.AD_TYPE_REFRESH_SHOP;
 
+    // The next price is higher, and for other goods: both want to be seen before they are paid for.
+    private const float LookTime = 0.6f;
+
     private List<ShopGroupGoodsItem>? m_items;
 
     private static CSShopRefreshItemNumNotify? Refreshes => ShopDataMgr.Instance.GetRefreshItemNum((byte)Daily);
@@ -44,7 +47,13 @@ public sealed partial class ShopGroupGoodsUI : ShopGroupCommonUI
         AddUIEvent(IADLogic_Event.OnADDataChange, update);
         AddUIEvent<CSGetShopItemRes>(IShopLogicEvent_Event.OnShopItemChange, _ => update());
         AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => update());
-        AddUIEvent(IShopLogicEvent_Event.OnRefreshDataChange, UpdatePaidRefresh);
+        AddUIEvent(IShopLogicEvent_Event.OnRefreshDataChange, OnNewPrice);
+    }
+
+    private void OnNewPrice()
+    {
+        UpdatePaidRefresh();
+        DEngineUtil.AddBehaviour<PressShield>(m_btnFreshCurrency).Raise(LookTime);
     }
 
     private void UpdatePaidRefresh()
