@@ -9,6 +9,9 @@ public sealed partial class GetRewardUI : UIWindow
     private const float FirstDelay = 0.1f,
         ItemDelay = 0.08f,
         PopTime = 0.22f;
+
+    // Until the first of it can be read: the second press of a double one isn't meant for it.
+    private const float ReadingTime = 0.45f;
     private const int Columns = 5,
         RowHeight = 172,
         MostRows = 3;
@@ -37,6 +40,7 @@ public sealed partial class GetRewardUI : UIWindow
     public void Init(List<BootyBaseShowData> awardList, bool isSort)
     {
         Explain("");
+        HoldBackPresses(ReadingTime);
         if (isSort)
             awardList = [.. awardList.OrderByDescending(static award => award.Quality)];
         StopRoutine(m_Routine);
