@@ -87,11 +87,18 @@ public sealed class ChargeMgr
     public static void AskToPretend(CSGoodsInfoEntry goods, int purse, Action pay)
     {
         var price = Offers.PriceText(goods.Price, goods.ShowPrice1, goods.ShowPrice2);
-        var question = Questions.Of(G.R(Texts.Shop.Pretend, goods.Name, price, purse), pay);
+        var question = Questions.Of(G.R(Texts.Shop.Pretend, NameOf(goods), price, purse), pay);
         question.m_title = G.R(Texts.Shop.PretendTitle);
         question.ForToday().Show();
         // What he presses now, he means.
         ShopNetMgr.Instance.AllowNextPayment();
+    }
+
+    /// <summary>What the player reads on the pack that he has chosen: several are sold as the same goods.</summary>
+    private static string NameOf(CSGoodsInfoEntry goods)
+    {
+        var gift = TargetGiftDataMgr.Instance.GetTargetGiftEntry(ShopNetMgr.Instance.LastMoneyBuyGiftID);
+        return gift?.GoodID == goods.GoodsID ? gift.Name : goods.Name;
     }
 
     /// <summary>Null when the answer holds no order; the player or the log is told why.</summary>

@@ -160,7 +160,8 @@ public sealed class ShopNetMgr : DataCenterModule<ShopNetMgr>
             goodsId,
             (_, count, goods, _) =>
             {
-                m_goodsHasDiamond.TryAdd(goodsId, goods?.Take((int)count).Any(GivesDiamonds) ?? false);
+                if (goods != null)
+                    m_goodsHasDiamond.TryAdd(goodsId, goods.Take((int)count).Any(GivesDiamonds));
                 DoChargeCheckReq(goodsId, canUseCoupon);
             }
         );
