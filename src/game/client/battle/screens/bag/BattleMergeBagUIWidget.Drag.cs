@@ -330,14 +330,18 @@ public sealed partial class BattleMergeBagUIWidget
         m_sortItemPos.IsStill = false;
     }
 
-    /// <summary>The time to pack can run out while a piece is held, or while new cells wait.</summary>
+    /// <summary>The time to pack can run out while a piece is held, or while new cells wait. A team's bag still takes those that were set down.</summary>
     private void CancelDrag()
     {
         var held = GetBagItem(m_curDragItemUid);
         EndDrag();
         if (held != null)
             PutBack(held);
-        if (m_isEditorBagMode && !IsMergeStage)
+        if (!m_isEditorBagMode || IsMergeStage)
+            return;
+        if (IsTeam && BattleCoreSys.Instance.CheckCanPack())
+            OnClickConfirmBtn();
+        else
             CancelEditing();
     }
 
