@@ -18,6 +18,9 @@ public sealed partial class BattleAutoCombatUI : UIWindow
         var open = BattleConfigMgr
             .Instance.GetAutoCombatCfgs()
             .FindAll(static row => row.IsFuncOpen != 0 && IsOfUse((AutoCombatFuncType)row.FuncID));
+        // Where there is nothing to choose from, it is chosen.
+        if (open.Count == 1 && !Auto.IsAutoCombatRun)
+            Auto.SetFuncActive((AutoCombatFuncType)open[0].FuncID, true);
         AdjustIconNum(ref m_funcItemList!, open.Count, m_tfFuncNode, m_itemAutoCbFunc);
         foreach (var (item, row) in m_funcItemList.Zip(open))
             item.InitItem(row);
