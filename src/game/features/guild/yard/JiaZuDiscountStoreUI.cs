@@ -77,10 +77,12 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
         UISpriteHelper.Instance.SetGray(m_btnBuy.targetImage, true);
     }
 
+    private static void TellToWait(TextDefine why) => UIManager.ShowTipMsg($"{G.R(why)} {Offers.TimeLeft(Data.DiscountGiftCD)}");
+
     private void OnClickPunchBtn()
     {
         if (IsNewcomer)
-            UIManager.ShowTipMsg(Texts.Guild.TooNewToBargain);
+            TellToWait(Texts.Guild.TooNewToBargain);
         else if (!m_textTime.IsRunning)
             UIManager.ShowTipMsg(Texts.Guild.BargainOver);
         else
@@ -100,7 +102,7 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
         if (Data.BuyDiscountGiftTime != 0)
             UIManager.ShowTipMsg(Texts.Guild.PackBought);
         else if (IsNewcomer)
-            UIManager.ShowTipMsg(Texts.Guild.TooNewToBuy);
+            TellToWait(Texts.Guild.TooNewToBuy);
         else if (!m_textTime.IsRunning)
             UIManager.ShowTipMsg(Texts.Guild.BargainOver);
         else if (IsAtFloor)
