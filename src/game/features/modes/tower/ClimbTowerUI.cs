@@ -92,7 +92,13 @@ public sealed partial class ClimbTowerUI : ModeWindow
         UISys.Mgr.ShowWindowAsync<SwapUI>();
     }
 
-    private void OnClickChallengeBtn() => Modes.Start(LevelCfgMgr.Instance.TowerChapterID);
+    private void OnClickChallengeBtn()
+    {
+        if (ClimbTowerDataMgr.Instance.AttemptsLeft == 0)
+            OnClickBuyBtn();
+        else
+            Modes.Start(LevelCfgMgr.Instance.TowerChapterID);
+    }
 
     private void OnClickBuyBtn()
     {
