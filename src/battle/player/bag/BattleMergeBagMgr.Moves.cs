@@ -43,7 +43,7 @@ public sealed partial class BattleMergeBagMgr
         owner.RecordMergeBagItem(item.ItemID, item.MergeLv);
         var target = GetBagItemDataByGridIdx(GetBagItemRealGridIdx(item, gridIdx));
         if (target != null && target.CheckCanMerge(item.ItemID, gridIdx, item.MergeLv))
-            return Merge(item, target);
+            return Merge(item, target, Logic.IsStarChallengeRandomMerge());
 
         if (!CheckCanMoveBagItem(item, gridIdx, m_tempOccupyResult))
             return false;
@@ -57,14 +57,14 @@ public sealed partial class BattleMergeBagMgr
         return true;
     }
 
-    /// <summary>Merges an item into its like beside the bag.</summary>
+    /// <summary>Merges an item into its like beside the bag. In the star challenge something random comes out.</summary>
     public bool TryMergeItemOutBag(uint itemUid, uint targetItemUid)
     {
         if (itemUid == targetItemUid || GetOpenBagItem(itemUid) is not { } item || GetOpenBagItem(targetItemUid) is not { } target)
             return false;
         if (item.Type is not (BattleBagItemType.BATTLE_BAG_ITEM_TYPE_EQUIP or BattleBagItemType.BATTLE_BAG_ITEM_TYPE_BULLET))
             return false;
-        return target.CheckCanMerge(item.ItemID, -1, item.MergeLv) && Merge(item, target);
+        return target.CheckCanMerge(item.ItemID, -1, item.MergeLv) && Merge(item, target, IsStarChallenge);
     }
 
     /// <summary>Puts a placed item beside the bag.</summary>
@@ -221,10 +221,10 @@ public sealed partial class BattleMergeBagMgr
     }
 
     /// <summary>The target rises by a level, or both turn into something random of that level.</summary>
-    private bool Merge(BattleBagItemData item, BattleBagItemData target)
+    private bool Merge(BattleBagItemData item, BattleBagItemData target, bool isRandom)
     {
         var result = target;
-        if (Logic.IsStarChallengeRandomMerge())
+        if (isRandom)
         {
             if (CreateRandomMerge(item, target) is not { } created)
                 return false;

@@ -166,16 +166,12 @@ public sealed class DrawTests
             Draw(1, Spear)
         );
 
-    /// <summary>
-    /// Where the star challenge says so, two alike turn into something of the player's, by the size of its shape. Elsewhere they rise, in the bag
-    /// and beside it.
-    /// </summary>
+    /// <summary>In the star challenge two alike turn into something of the player's, by the size of its shape.</summary>
     [Theory]
-    [InlineData(1, 1, 0, 0, Sword)]
-    [InlineData(1, 0, 1, 0, Spear)]
-    [InlineData(1, 0, 0, 1, Pearl)]
-    [InlineData(0, 1, 0, 0, Hook)]
-    public void Merges_of_the_star_challenge_can_be_random(byte isRandom, int oneWeight, int twoWeight, int walletWeight, int result) =>
+    [InlineData(1, 0, 0, Sword)]
+    [InlineData(0, 1, 0, Spear)]
+    [InlineData(0, 0, 1, Pearl)]
+    public void Merges_of_the_star_challenge_are_random(int oneWeight, int twoWeight, int walletWeight, int result) =>
         Run(
             param =>
             {
@@ -202,7 +198,7 @@ public sealed class DrawTests
             {
                 LibID = 5,
                 ChapterID = 1,
-                IsRandomMerge = isRandom,
+                IsRandomMerge = 1,
             }
         );
 }
