@@ -159,9 +159,11 @@ public class InputField : Selectable, IBeginDragHandler, IDragHandler, IKeyboard
         if (!m_isEditing)
             return;
         var at = IndexUnder(e);
-        var isDouble = e.PressTime - m_lastPress < DoubleClickTime && at == m_caret;
+        var isQuick = e.PressTime - m_lastPress < DoubleClickTime;
+        var isDouble = isQuick && at == m_caret;
         m_lastPress = e.PressTime;
-        m_tookOffer = m_takesOffer && m_text != "" && holdsOffer;
+        // A double press means the whole of it, too.
+        m_tookOffer = (m_takesOffer || isQuick && m_tookOffer) && m_text != "" && holdsOffer;
         if (m_tookOffer)
             Select(0, m_text.Length);
         else if (isDouble)

@@ -85,12 +85,15 @@ public sealed class WidgetTests : CanvasTest
         Assert.Equal(0, field.caretPosition);
     }
 
-    [Fact]
-    public void An_offered_text_gives_way_to_what_is_typed_and_a_written_one_stays()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void An_offered_text_gives_way_to_what_is_typed_and_a_written_one_stays(int presses)
     {
         var field = PlaceField();
         field.Offer("QuickMole");
-        Click(150, 125);
+        for (var i = 0; i < presses; i++)
+            Click(150, 125);
         Type("Anna");
         Click(500, 400);
         Click(102, 125);
