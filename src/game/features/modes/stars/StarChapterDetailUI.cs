@@ -18,6 +18,7 @@ public sealed partial class StarChapterDetailUI : ModeDialog, IEventWindow
             return;
 
         m_goRandomMerge.SetActive(row.IsRandomMerge == 1);
+        m_goRandomBeside.SetActive(row.IsRandomMerge != 1);
         m_textWaveLimit.sceneObject.SetActive(row.JumpMergeWaveNum != 0);
         m_textWaveLimit.text = G.R(Texts.Modes.BagClosesAfter, row.JumpMergeWaveNum);
         var stars = StarChallengeDataMgr.Instance.GetTaskFinishCntOneChapter(m_chapterId, 0, 0);
