@@ -10,6 +10,12 @@ public interface ILayoutElement
 /// <summary>Says how big its object should be in a layout, in place of what the object itself wants.</summary>
 public sealed class LayoutElement : Behaviour
 {
+    private const float Tolerance = 0.01f;
+
+    // Along each axis the object's own size, and what a layout with room to spare has made of it.
+    private Vector2 m_own,
+        m_stretched;
+
     /// <summary>The layout passes over it, and it stays where it is.</summary>
     public bool ignoreLayout
     {
@@ -61,6 +67,21 @@ public sealed class LayoutElement : Behaviour
     {
         get;
         set => Change(ref field, value);
+    }
+
+    /// <summary>What a layout has added to a size isn't the object's own.</summary>
+    internal float OwnSize(int axis, float size)
+    {
+        var (own, stretched) = axis == 0 ? (m_own.x, m_stretched.x) : (m_own.y, m_stretched.y);
+        return Math.Abs(size - stretched) < Tolerance ? own : size;
+    }
+
+    internal void Stretch(int axis, float own, float stretched)
+    {
+        if (axis == 0)
+            (m_own.x, m_stretched.x) = (own, stretched);
+        else
+            (m_own.y, m_stretched.y) = (own, stretched);
     }
 
     protected internal override void OnEnable() => LayoutRebuilder.MarkLayoutForRebuild((RectTransform)transform);

@@ -63,7 +63,10 @@ public abstract class LinearLayoutGroup : LayoutGroup
         var at = StartOffset(axis, wanted - yielding * (1 - k) + spare * shares + Room(axis) - room);
         foreach (var child in children)
         {
-            var size = SizeOf(child, axis) * (Yields(child, axis) ? k : 1) + ShareOf(child, axis) * spare;
+            var own = SizeOf(child, axis);
+            var size = own * (Yields(child, axis) ? k : 1) + ShareOf(child, axis) * spare;
+            if (ShareOf(child, axis) > 0)
+                child.GetComponent<LayoutElement>()!.Stretch(axis, own, size);
             LayoutUtility.Put(child, axis, at, size);
             at += size + spacing;
         }
@@ -83,10 +86,13 @@ public abstract class LinearLayoutGroup : LayoutGroup
 
     private float Room(int axis) => (axis == 0 ? rectTransform.rect.width : rectTransform.rect.height) - PaddingAlong(axis);
 
-    private float SizeOf(RectTransform child, int axis) =>
-        Yields(child, axis) ? LayoutUtility.GetPreferredSize(child, axis)
-        : axis == 0 ? child.rect.width
-        : child.rect.height;
+    private float SizeOf(RectTransform child, int axis)
+    {
+        if (Yields(child, axis))
+            return LayoutUtility.GetPreferredSize(child, axis);
+        var size = axis == 0 ? child.rect.width : child.rect.height;
+        return ShareOf(child, axis) > 0 ? child.GetComponent<LayoutElement>()!.OwnSize(axis, size) : size;
+    }
 
     /// <summary>Whether the layout sets a child's size, because it does so for all or because the child fits itself to its content.</summary>
     private bool Yields(RectTransform child, int axis) =>

@@ -46,6 +46,20 @@ public sealed class LayoutTests : CanvasTest
     }
 
     [Fact]
+    public void A_flexible_child_makes_room_again()
+    {
+        var row = Place<HorizontalLayoutGroup>("row", 0, 0, 300, 100);
+        var (small, wide) = (Place("small", 0, 0, 100, 50, row), Place<LayoutElement>("wide", 0, 0, 150, 50, row));
+        wide.flexibleWidth = 1;
+        foreach (var (isThere, expected) in new[] { (false, 300f), (true, 200), (false, 300) })
+        {
+            small.sceneObject.SetActive(isThere);
+            Engine.Step();
+            Assert.Equal(expected, ((RectTransform)wide.transform).rect.width, 2);
+        }
+    }
+
+    [Fact]
     public void Content_grows_with_its_text_at_once()
     {
         var box = Place<VerticalLayoutGroup>("box", 0, 0, 100, 10);
