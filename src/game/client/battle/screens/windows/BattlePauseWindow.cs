@@ -48,7 +48,12 @@ public sealed partial class BattlePauseButtons : UIWindowWidget
             ChapterType.CHAPTER_TYPE_GOLD_MATCH => Texts.Battle.AskLeaveTreasures,
             ChapterType.CHAPTER_TYPE_STAR_CHALLENGE when IsRowOfBosses => Texts.Battle.AskLeave,
             ChapterType.CHAPTER_TYPE_STAR_CHALLENGE or ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT => Texts.Battle.AskLeaveAsLoser,
-            ChapterType.CHAPTER_TYPE_LEAGUE_BOSS or ChapterType.CHAPTER_TYPE_WORLD_BOSS => Texts.Battle.AskLeaveAttempt,
+            ChapterType.CHAPTER_TYPE_LEAGUE_BOSS
+            or ChapterType.CHAPTER_TYPE_WORLD_BOSS
+            or ChapterType.CHAPTER_TYPE_TRIAL
+            or ChapterType.CHAPTER_TYPE_TOWER => Texts.Battle.AskLeaveAttempt,
+            // A defeat is consoled.
+            ChapterType.CHAPTER_TYPE_NORMAL or ChapterType.CHAPTER_TYPE_DIFFICULTY => Texts.Battle.AskLeaveChapter,
             _ => Texts.Battle.AskLeave,
         };
 
