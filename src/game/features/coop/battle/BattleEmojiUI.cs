@@ -112,6 +112,10 @@ public sealed partial class BattleEmojiShowItem : UIEventItem<BattleEmojiShowIte
     private const float FadeTime = 0.3f,
         DELAY_SHOW_TIME = 0.2f;
 
+    // From the middle of the window, and from its top: between the buttons and the sheet with the bag.
+    private const float PackingX = 150,
+        PackingY = 280;
+
     private static readonly Vector2 s_overHead = new(20, 180);
 
     private int m_curSelfIndex;
@@ -129,7 +133,11 @@ public sealed partial class BattleEmojiShowItem : UIEventItem<BattleEmojiShowIte
         if (isOwn != (m_curSelfIndex == 0))
             return;
         var core = BattleCoreSys.Instance;
-        BattleTeamUIWidget.PutOver(m_rectImgBg, isOwn ? core.GetCurBattlePlayer() : core.GetOtherBattlePlayer(), s_overHead);
+        // While they pack, nobody sees them.
+        if (BattleSys.Instance.MergeWidgetIng)
+            m_rectImgBg.anchoredPosition = new Vector2(isOwn ? -PackingX : PackingX, m_transform.rect.height / 2 - PackingY);
+        else
+            BattleTeamUIWidget.PutOver(m_rectImgBg, isOwn ? core.GetCurBattlePlayer() : core.GetOtherBattlePlayer(), s_overHead);
         FadeInAndOut(m_rectImgBg.sceneObject);
 
         var face = ChatConfigMgr.Instance.GetBattleEmojiCfgByGifId(gif.GifID);
