@@ -185,11 +185,11 @@ public sealed partial class BattleMergeBagUIWidget
 
     /// <summary>
     /// What lies beside the bag is gone after the next step. Nobody misses what was merely offered, but what he has had may lie there by mistake, and
-    /// new cells for which the bag has room.
+    /// new cells and treasures for which the bag has room.
     /// </summary>
     public void AskAboutOwnOnes(Action go)
     {
-        var left = FindOwnOnes().Concat(FindNewCells()).Select(NameOf).ToList();
+        var left = FindOwnOnes().Concat(FindNewCells()).Concat(FindTreasures()).Select(NameOf).ToList();
         if (left.Count == 0)
             go();
         else
@@ -223,6 +223,18 @@ public sealed partial class BattleMergeBagUIWidget
             : (Player?.GetMergeBagData().AllOutBagItemDatas ?? []).Where(static item =>
                 item is { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, CurLockByAd: false } && HasRoomForCells(item.GraphData)
             );
+
+    /// <summary>However the rest is packed: the last move may have taken the place that one of them needs.</summary>
+    private static IEnumerable<BattleBagItemData> FindTreasures()
+    {
+        if (Player?.GetMergeBagData() is not { } bag)
+            return [];
+        var room = bag.MapGridItems.Count(static cell => cell is { IsUnlock: true, LinkBagItem: null });
+        return bag.AllOutBagItemDatas.Where(item =>
+            item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE
+            && item.GraphData.Data.Cast<int>().Count(static cell => cell > 0) <= room
+        );
+    }
 
     private static bool HasRoomForCells(GridGraphData shape)
     {
