@@ -4,6 +4,9 @@ namespace Holm.Game;
 [Template("ChallengePage")]
 public sealed partial class ChallengePage : ChildPageBase
 {
+    // Each battle ends with a new page: who comes back goes on where he was.
+    private static float s_scrolledTo = 1;
+
     private List<ChallengeItem>? m_itemList;
 
     public void RefreshChallenge()
@@ -15,7 +18,17 @@ public sealed partial class ChallengePage : ChildPageBase
     protected override void RegisterEvent() =>
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => RefreshChallenge());
 
-    protected override void OnVisible() => RefreshChallenge();
+    protected override void OnVisible()
+    {
+        var isNew = m_itemList == null;
+        RefreshChallenge();
+        if (!isNew)
+            return;
+        LayoutRebuilder.ForceRebuildLayoutImmediate(m_rectGroupRoot);
+        m_scrollItem.verticalNormalizedPosition = s_scrolledTo;
+    }
+
+    protected override void OnDestroy() => s_scrolledTo = m_itemList == null ? s_scrolledTo : m_scrollItem.verticalNormalizedPosition;
 }
 
 /// <summary>The card of a mode. While it is locked it says what opens it; then the mode's own details lie on it.</summary>
