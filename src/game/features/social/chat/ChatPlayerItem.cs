@@ -112,7 +112,7 @@ public sealed partial class ChatPlayerItem : UIWindowWidget
         m_textState.text = G.R(
             card.IsCurTeamCardInvalid ? TextDefine.ID_LABEL_CHAT_REPORT_OVER_RECRUIT : TextDefine.ID_LABEL_CHAT_REPORT_JOIN_RECRUIT
         );
-        UISpriteHelper.Instance.SetGray(m_goRecruit, card.IsCurTeamCardInvalid);
+        UISpriteHelper.Instance.SetGray(m_goRecruit, card.IsCurTeamCardInvalid || card.isSelfSend);
     }
 
     private void OnClickHelpRecruitBtn()

@@ -39,7 +39,8 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
     public void FriendAddReq(ulong roleId) =>
         Net.Ask<CSFriendApplyRes>(
             new CSFriendApplyReq { ApplyRoleID = roleId },
-            static _ => UIManager.ShowTipMsg(TextDefine.ID_LABEL_FRIEND_ADD_FRIEND_REQUEST_SUCC)
+            // Two who ask each other need no answer.
+            _ => UIManager.ShowTipMsg(Data.IsFriend(roleId) ? Texts.Social.FriendsNow : TextDefine.ID_LABEL_FRIEND_ADD_FRIEND_REQUEST_SUCC)
         );
 
     /// <summary>Answers an application, or with role 0 all.</summary>
