@@ -5,9 +5,10 @@ namespace Holm.Game;
 public sealed partial class ChallengePage : ChildPageBase
 {
     // Each battle ends with a new page: who comes back goes on where he was.
-    private static float s_scrolledTo = 1;
+    private static (ulong Role, float Place) s_left;
 
     private List<ChallengeItem>? m_itemList;
+    private ulong m_role;
 
     public void RefreshChallenge()
     {
@@ -24,11 +25,18 @@ public sealed partial class ChallengePage : ChildPageBase
         RefreshChallenge();
         if (!isNew)
             return;
+        m_role = PlayerData.Current?.roleid ?? 0;
+        if (s_left.Role != m_role)
+            return;
         LayoutRebuilder.ForceRebuildLayoutImmediate(m_rectGroupRoot);
-        m_scrollItem.verticalNormalizedPosition = s_scrolledTo;
+        m_scrollItem.verticalNormalizedPosition = s_left.Place;
     }
 
-    protected override void OnDestroy() => s_scrolledTo = m_itemList == null ? s_scrolledTo : m_scrollItem.verticalNormalizedPosition;
+    protected override void OnDestroy()
+    {
+        if (m_itemList != null)
+            s_left = (m_role, m_scrollItem.verticalNormalizedPosition);
+    }
 }
 
 /// <summary>The card of a mode. While it is locked it says what opens it; then the mode's own details lie on it.</summary>
