@@ -224,10 +224,10 @@ public sealed partial class BattleMergeBagUIWidget
                 item is { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, CurLockByAd: false } && HasRoomForCells(item.GraphData)
             );
 
-    /// <summary>However the rest is packed: the last move may have taken the place that one of them needs.</summary>
+    /// <summary>Those of a hunt, however the rest is packed: the last move may have taken the place that one of them needs.</summary>
     private static IEnumerable<BattleBagItemData> FindTreasures()
     {
-        if (Player?.GetMergeBagData() is not { } bag)
+        if (LogicType != BattleLevelLogicType.GoldMatchType || Player?.GetMergeBagData() is not { } bag)
             return [];
         var room = bag.MapGridItems.Count(static cell => cell is { IsUnlock: true, LinkBagItem: null });
         return bag.AllOutBagItemDatas.Where(item =>
