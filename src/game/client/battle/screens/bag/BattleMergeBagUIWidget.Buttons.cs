@@ -185,23 +185,26 @@ public sealed partial class BattleMergeBagUIWidget
 
     /// <summary>
     /// What lies beside the bag is gone after the next step. Nobody misses what was merely offered, but what he has had may lie there by mistake, and
-    /// new cells and treasures for which the bag has room.
+    /// new cells and treasures for which the bag has room. Whoever is asked reads of all merged ones, or he would think the others safe.
     /// </summary>
     public void AskAboutOwnOnes(Action go)
     {
-        var left = FindOwnOnes().Concat(FindNewCells()).Concat(FindTreasures()).Select(NameOf).ToList();
-        if (left.Count == 0)
+        var gifts = FindNewCells().Concat(FindTreasures()).ToList();
+        if (gifts.Count == 0 && !FindPrecious().Any(IsOwn))
+        {
             go();
-        else
-            Questions
-                .Of(
-                    G.R(
-                        left.Count > 1 ? Texts.Battle.LeaveAllBehind : Texts.Battle.LeaveBehind,
-                        left.Aggregate(static (names, name) => G.R(Texts.Battle.AndPiece, names, name))
-                    ),
-                    go
-                )
-                .Show();
+            return;
+        }
+        var left = FindPrecious().Concat(gifts).Select(NameOf).ToList();
+        Questions
+            .Of(
+                G.R(
+                    left.Count > 1 ? Texts.Battle.LeaveAllBehind : Texts.Battle.LeaveBehind,
+                    left.Aggregate(static (names, name) => G.R(Texts.Battle.AndPiece, names, name))
+                ),
+                go
+            )
+            .Show();
 
         static string NameOf(BattleBagItemData piece)
         {
@@ -211,10 +214,12 @@ public sealed partial class BattleMergeBagUIWidget
     }
 
     /// <summary>The best one first, also those that no widget shows now.</summary>
-    private static IEnumerable<BattleBagItemData> FindOwnOnes() =>
+    private static IEnumerable<BattleBagItemData> FindPrecious() =>
         (Player?.GetMergeBagData().AllOutBagItemDatas ?? [])
-            .Where(static item => item is { Claim: BagItemClaim.Own, IsPrecious: true })
+            .Where(static item => item.IsPrecious)
             .OrderByDescending(static item => item.MergeLv);
+
+    private static bool IsOwn(BattleBagItemData item) => item.Claim == BagItemClaim.Own;
 
     /// <summary>The belt brings more of them than anybody could use.</summary>
     private IEnumerable<BattleBagItemData> FindNewCells() =>
@@ -265,7 +270,7 @@ public sealed partial class BattleMergeBagUIWidget
     {
         if (
             m_allInBagItem.Count == 0
-            && !FindOwnOnes().Any()
+            && !FindPrecious().Any(IsOwn)
             && Player?.GetPetBagDatas().Exists(static pet => pet.PetBagWeaponList.Count > 0) != true
         )
             BattleCoreSys.Instance.ResetBagWeapon();
