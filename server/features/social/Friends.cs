@@ -205,6 +205,8 @@ internal sealed class Friends : Feature
         Refuse.If(blocked.Count >= Limit(BlackCntLimit), Texts.Social.TooManyBlocked);
         blocked.Add(other.Id);
         Part(player, other);
+        if (Use<Teams>().Of(player)?.OtherThan(player) == other.Id && Use<Battles>().Find(player) == null)
+            Use<Teams>().Leave(player);
         foreach (var (taker, giver) in new[] { (player, other), (other, player) })
             if (taker.State<Circle>().Gifts.Remove(giver.Id))
                 taker.Later(TellGifts);

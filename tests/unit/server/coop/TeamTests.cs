@@ -68,6 +68,14 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Blocking_a_teammate_ends_the_team()
+    {
+        Team();
+        m_bob.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = m_ann.RoleId });
+        Assert.Null(m_server.Visit(m_ann, ann => ann.World.Use<Teams>().Of(ann)));
+    }
+
+    [Fact]
     public void Only_the_captain_starts_and_nobody_pays_unless_both_can()
     {
         Team();

@@ -11,6 +11,7 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
     private Proto.ChapterInfo? m_curSelectCpInfo;
     private int m_dailyHelpAwardCnt;
     private bool m_notAcceptInvite;
+    private string? m_mate;
 
     /// <summary>Two slots; an empty one has no role id.</summary>
     public List<CSBattleTeamPlayerEntry> CurTeamPlayerDatas
@@ -60,6 +61,7 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
         m_curTeamPlayerDatas.Clear();
         m_curSelectCpInfo = null;
         CloseInviteShock = IsLastHasOthers = false;
+        m_mate = null;
         m_dailyHelpAwardCnt = 0;
     }
 
@@ -114,6 +116,12 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
             OnTeammateJoined(room.Chapter.ChapterID);
         IsLastHasOthers = room.PlayerCount > 1;
         UI.UpdateInviteTeamData();
+
+        // In a battle the other one's gun stays, and his absence is told there.
+        var mate = TryGetCurRoomPlayerEntry(out _, out _, out var other) ? other?.RoleBaseData.RoleName : null;
+        if (mate == null && m_mate != null && !BattleSys.Instance.IsInBattle())
+            UIManager.ShowTipMsg(G.R(Texts.Coop.MateIsGone, m_mate));
+        m_mate = mate;
     }
 
     /// <summary>Answers a card of the chat. Whoever has a teammate is asked first, and parts from him.</summary>

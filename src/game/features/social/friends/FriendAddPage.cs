@@ -62,7 +62,15 @@ public sealed partial class FriendAddItem : UIWindowWidget
 
     private void OnClickAddBtn()
     {
-        FriendNetMsgMgr.Instance.FriendAddReq(m_data.roleId);
-        ChangeBtnState(!ActorHelper.IsSelfRoleId(m_data.roleId));
+        // By the time of the answer the row may show another player.
+        var asked = m_data;
+        FriendNetMsgMgr.Instance.FriendAddReq(
+            asked.roleId,
+            () =>
+            {
+                if (!IsDestroyed && m_data == asked)
+                    ChangeBtnState(true);
+            }
+        );
     }
 }

@@ -36,11 +36,18 @@ public sealed class FriendNetMsgMgr : Singleton<FriendNetMsgMgr>
     public void FriendSearchReq(string serchName) =>
         Net.Ask<CSFriendSearchRes>(new CSFriendSearchReq { Name = serchName }, Data.UpdateSearchData);
 
-    public void FriendAddReq(ulong roleId) =>
+    /// <param name="onAsked">When the other one has yet to answer.</param>
+    public void FriendAddReq(ulong roleId, Action? onAsked = null) =>
         Net.Ask<CSFriendApplyRes>(
             new CSFriendApplyReq { ApplyRoleID = roleId },
-            // Two who ask each other need no answer.
-            _ => UIManager.ShowTipMsg(Data.IsFriend(roleId) ? Texts.Social.FriendsNow : TextDefine.ID_LABEL_FRIEND_ADD_FRIEND_REQUEST_SUCC)
+            _ =>
+            {
+                // Two who ask each other need no answer.
+                var isFriend = Data.IsFriend(roleId);
+                UIManager.ShowTipMsg(isFriend ? Texts.Social.FriendsNow : TextDefine.ID_LABEL_FRIEND_ADD_FRIEND_REQUEST_SUCC);
+                if (!isFriend)
+                    onAsked?.Invoke();
+            }
         );
 
     /// <summary>Answers an application, or with role 0 all.</summary>
