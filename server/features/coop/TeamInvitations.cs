@@ -51,7 +51,8 @@ internal sealed class TeamInvitations : Feature
     }
 
     /// <summary>Null when there is none that still holds.</summary>
-    public Call? InvitationOf(Player host, Player guest) => Holding(host.State<Calls>().Invited.GetValueOrDefault(guest.Id));
+    public Call? InvitationOf(Player host, Player guest) =>
+        Friends.AreAtOdds(host, guest) ? null : Holding(host.State<Calls>().Invited.GetValueOrDefault(guest.Id));
 
     public Call? CardOf(Player host, TeamCardType type) => Holding(host.State<Calls>().Cards.GetValueOrDefault(type));
 

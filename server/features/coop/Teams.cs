@@ -54,6 +54,13 @@ internal sealed class Teams : Feature
             OnEnter(player);
     }
 
+    /// <summary>Who was blocked during the battle has fought it to its end, but not the next one.</summary>
+    public override void OnChapterEnd(Player player, ChapterConfig chapter, CSLevelActorRunData end, CSNotifyFinChapter result)
+    {
+        if (Of(player) is { } team && Friends.AreAtOdds(player, Players.Get(team.OtherThan(player))))
+            Leave(player);
+    }
+
     public override void OnTick(Player player)
     {
         if (

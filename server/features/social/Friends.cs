@@ -288,7 +288,7 @@ internal sealed class Friends : Feature
         Refuse.Unless(HasRoom(other), Texts.Social.OtherListFull);
     }
 
-    private static bool AreAtOdds(Player one, Player other) => HasBlocked(one, other.Id) || HasBlocked(other, one.Id);
+    public static bool AreAtOdds(Player one, Player other) => HasBlocked(one, other.Id) || HasBlocked(other, one.Id);
 
     private int Limit(FriendFuncIdDef id) => (int)(Tables.Find<FriendParamConfig>((int)id)?.FuncVal ?? 0);
 

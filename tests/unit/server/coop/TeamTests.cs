@@ -68,11 +68,16 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void Blocking_a_teammate_ends_the_team()
+    public void Blocking_a_teammate_ends_the_team_and_what_has_invited_him()
     {
         Team();
         m_bob.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = m_ann.RoleId });
         Assert.Null(m_server.Visit(m_ann, ann => ann.World.Use<Teams>().Of(ann)));
+
+        m_bob.Ask<CSDelBlackListRes>(new CSDelBlackListReq { RoleID = m_ann.RoleId });
+        Invite(m_ann, m_bob);
+        m_ann.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = m_bob.RoleId });
+        Assert.Equal(Texts.Coop.TooLate, m_bob.Refusal<CSAccpetInviteBattleRes>(Accepting(m_ann)));
     }
 
     [Fact]

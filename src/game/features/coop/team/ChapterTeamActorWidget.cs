@@ -46,6 +46,9 @@ public sealed partial class ChapterTeamActorWidget : UIEventItem<ChapterTeamActo
 
     protected override void BindMemberProperty() => m_actorModel = CreateWidgetByType<UIActorWidget>(m_tfModel)!;
 
+    // Each battle ends with new places.
+    protected override void OnCreate() => TeamSys.Instance.TellWhoIsGone();
+
     private static void Confirm(TextDefine question, Action onYes) =>
         TeamSys.Confirm(G.R(question), G.R(Texts.Coop.Cancel), G.R(Texts.Coop.Confirm), onYes);
 

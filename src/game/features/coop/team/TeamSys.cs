@@ -116,10 +116,16 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
             OnTeammateJoined(room.Chapter.ChapterID);
         IsLastHasOthers = room.PlayerCount > 1;
         UI.UpdateInviteTeamData();
+        TellWhoIsGone();
+    }
 
-        // In a battle the other one's gun stays, and his absence is told there.
+    /// <summary>Not before the battle is over: until then his gun stays, he may come back, and the battle's window tells of him.</summary>
+    public void TellWhoIsGone()
+    {
+        if (!BattleSys.Instance.IsFree)
+            return;
         var mate = TryGetCurRoomPlayerEntry(out _, out _, out var other) ? other?.RoleBaseData.RoleName : null;
-        if (mate == null && m_mate != null && !BattleSys.Instance.IsInBattle())
+        if (mate == null && m_mate != null)
             UIManager.ShowTipMsg(G.R(Texts.Coop.MateIsGone, m_mate));
         m_mate = mate;
     }
