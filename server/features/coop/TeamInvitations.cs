@@ -33,8 +33,7 @@ internal sealed class TeamInvitations : Feature
     /// <summary>False when the guest can't come, doesn't want to be asked, or has been asked already.</summary>
     public bool TryInvite(Player host, Player guest, ChapterConfig chapter)
     {
-        var isUnwanted =
-            Friends.HasBlocked(guest, host.Id) || PersonalSettings.RefusesStrangers(guest) && !Friends.AreFriends(guest, host.Id);
+        var isUnwanted = Friends.AreAtOdds(host, guest) || PersonalSettings.RefusesStrangers(guest) && !Friends.AreFriends(guest, host.Id);
         if (guest == host || isUnwanted || !guest.SeemsOnline || !Teams.IsFree(guest) || !Teams.HasOpened(guest, chapter))
             return false;
         // In its last second the game has dropped it already, and lets the host ask again.

@@ -78,6 +78,12 @@ public sealed class TeamTests : IDisposable
         Invite(m_ann, m_bob);
         m_ann.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = m_bob.RoleId });
         Assert.Equal(Texts.Coop.TooLate, m_bob.Refusal<CSAccpetInviteBattleRes>(Accepting(m_ann)));
+        Assert.False(m_server.Visit(m_ann, TryInviteBob));
+
+        bool TryInviteBob(Player ann) =>
+            ann
+                .World.Use<TeamInvitations>()
+                .TryInvite(ann, ann.World.Players.Get(m_bob.RoleId), ann.World.Tables.Row<ChapterConfig>(s_hard.ChapterID));
     }
 
     [Fact]
