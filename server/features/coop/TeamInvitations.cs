@@ -50,8 +50,14 @@ internal sealed class TeamInvitations : Feature
     }
 
     /// <summary>Null when there is none that still holds.</summary>
-    public Call? InvitationOf(Player host, Player guest) =>
-        Friends.AreAtOdds(host, guest) ? null : Holding(host.State<Calls>().Invited.GetValueOrDefault(guest.Id));
+    public Call? InvitationOf(Player host, Player guest) => Holding(host.State<Calls>().Invited.GetValueOrDefault(guest.Id));
+
+    /// <summary>Who has blocked the other neither comes nor waits for him.</summary>
+    public static void Forget(Player one, Player other)
+    {
+        one.State<Calls>().Invited.Remove(other.Id);
+        other.State<Calls>().Invited.Remove(one.Id);
+    }
 
     public Call? CardOf(Player host, TeamCardType type) => Holding(host.State<Calls>().Cards.GetValueOrDefault(type));
 
@@ -100,6 +106,7 @@ internal sealed class TeamInvitations : Feature
         var chapter = Teams.RequireChapter(player, request.Chapter);
         Refuse.Unless(Teams.IsFree(player), Texts.Coop.TeamFull);
         var guests = request.RoleList.Take(request.RoleCnt).Select(entry => Players.Get(entry.RoleID)).Distinct().ToList();
+        Refuse.If(guests is [var only] && Friends.HasBlocked(player, only.Id), TextDefine.ID_LABEL_CHAT_ISBLACK_NOW);
         var asked = guests.FindAll(guest => TryInvite(player, guest, chapter));
         Refuse.If(
             guests.TrueForAll(guest => InvitationOf(player, guest) == null),

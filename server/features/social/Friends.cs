@@ -205,6 +205,7 @@ internal sealed class Friends : Feature
         Refuse.If(blocked.Count >= Limit(BlackCntLimit), Texts.Social.TooManyBlocked);
         blocked.Add(other.Id);
         Part(player, other);
+        TeamInvitations.Forget(player, other);
         if (Use<Teams>().Of(player)?.OtherThan(player) == other.Id && Use<Battles>().Find(player) == null)
             Use<Teams>().Leave(player);
         foreach (var (taker, giver) in new[] { (player, other), (other, player) })

@@ -78,7 +78,12 @@ public sealed class TeamTests : IDisposable
         Invite(m_ann, m_bob);
         m_ann.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = m_bob.RoleId });
         Assert.Equal(Texts.Coop.TooLate, m_bob.Refusal<CSAccpetInviteBattleRes>(Accepting(m_ann)));
+        Assert.Equal(TextDefine.ID_LABEL_CHAT_ISBLACK_NOW, m_ann.Refusal<CSInviteFriendBattleRes>(Inviting(m_bob)));
         Assert.False(m_server.Visit(m_ann, TryInviteBob));
+
+        // Once they have made up, he is asked anew.
+        m_ann.Ask<CSDelBlackListRes>(new CSDelBlackListReq { RoleID = m_bob.RoleId });
+        Assert.True(m_server.Visit(m_ann, TryInviteBob));
 
         bool TryInviteBob(Player ann) =>
             ann
