@@ -98,7 +98,7 @@ internal sealed class TeamInvitations : Feature
             .Online.Where(other => other != player && Teams.IsFree(other) && Teams.HasOpened(other, chapter))
             .Where(other => !PersonalSettings.RefusesStrangers(other))
             .Concat(Use<Volunteers>().For(chapter))
-            .Where(other => !Friends.HasBlocked(player, other.Id) && !Friends.HasBlocked(other, player.Id))
+            .Where(other => !Friends.AreAtOdds(player, other))
             .Take(Tables.Param(FuncIdDef.TeamRefreshPlayerCnt));
 
     private void Invite(Player player, CSInviteFriendBattleReq request, CSInviteFriendBattleRes reply)

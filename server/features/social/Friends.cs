@@ -66,6 +66,9 @@ internal sealed class Friends : Feature
 
     public static bool HasBlocked(Player player, ulong other) => player.State<Circle>().Blocked.Contains(other);
 
+    /// <summary>Whether either has blocked the other.</summary>
+    public static bool AreAtOdds(Player one, Player other) => HasBlocked(one, other.Id) || HasBlocked(other, one.Id);
+
     /// <summary>A player as a row of somebody's lists.</summary>
     public CSOneFriendData RowOf(Player viewer, Player shown) =>
         new()
@@ -288,8 +291,6 @@ internal sealed class Friends : Feature
         Refuse.Unless(HasRoom(player), Texts.Social.OwnListFull);
         Refuse.Unless(HasRoom(other), Texts.Social.OtherListFull);
     }
-
-    public static bool AreAtOdds(Player one, Player other) => HasBlocked(one, other.Id) || HasBlocked(other, one.Id);
 
     private int Limit(FriendFuncIdDef id) => (int)(Tables.Find<FriendParamConfig>((int)id)?.FuncVal ?? 0);
 
