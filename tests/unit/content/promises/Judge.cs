@@ -103,7 +103,7 @@ public sealed partial class Judge
                 (bonus, words) => Expect(Amount(words), bonus, AfterWave(static player => player.Gold))
             ),
             Phrase(
-                "the wall regains {n}( of its)? health after each wave",
+                "your wall regains {n}( of its)? health after each wave",
                 (bonus, words) => Expect(Amount(words), bonus, AfterWave(static player => player.m_hp / 1000.0))
             ),
             Phrase("(new pieces cost|refreshing costs) {n} (fewer coins|less)", (bonus, words) => TryPrice(bonus, Amount(words))),
@@ -150,8 +150,11 @@ public sealed partial class Judge
             Phrase("who stays on the ice for {seconds} s freezes", (bonus, words) => TryIce(bonus, Amount(words, "seconds"))),
             Phrase("four blasts ((?<crowd>where the crowd is thickest)|around random monsters), each {n} times the attack", TryBlasts),
             // Comics
-            Phrase("the wall regains {n} of its health", (bonus, words) => TryHelp(bonus, Amount(words), static player => player.m_hp)),
-            Phrase("a shield of {n} of the wall's health", (bonus, words) => TryHelp(bonus, Amount(words), static player => player.Shield)),
+            Phrase("your wall regains {n} of its health", (bonus, words) => TryHelp(bonus, Amount(words), static player => player.m_hp)),
+            Phrase(
+                "a shield of {n} of your wall's health",
+                (bonus, words) => TryHelp(bonus, Amount(words), static player => player.Shield)
+            ),
             Phrase("(.+[,:] )?(each )?{n} times the attack( in {seconds} seconds)?( each)?", TryCast),
             Phrase(
                 "everybody slips on sauce: slower|freezes everybody",
