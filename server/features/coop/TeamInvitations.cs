@@ -139,6 +139,7 @@ internal sealed class TeamInvitations : Feature
     {
         var (host, type) = (Players.Get(request.SendRoleID), (TeamCardType)request.Type);
         Refuse.If(host == player, TextDefine.ID_LABEL_CHAT_REPORT_ONCLICK_SELF_RECRUIT);
+        Refuse.If(Friends.HasBlocked(player, host.Id), TextDefine.ID_LABEL_CHAT_ISBLACK_NOW);
         Refuse.If(Friends.HasBlocked(host, player.Id), Why.Blocked);
         // A guild's card ends when its host leaves.
         var guilds = Use<Chat>().Guilds;

@@ -139,7 +139,8 @@ internal sealed class Volunteers : Feature
 
     private void Join(Player host, Player guest, TeamInvitations.Call? call)
     {
-        if (call != null && Teams.IsFree(host))
+        // Either may have blocked the other since the call.
+        if (call != null && Teams.IsFree(host) && !Friends.AreAtOdds(host, guest))
             Teams.Form(host, guest, call.Chapter);
     }
 

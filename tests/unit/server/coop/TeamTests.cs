@@ -91,6 +91,30 @@ public sealed class TeamTests : IDisposable
                 .TryInvite(ann, ann.World.Players.Get(m_bob.RoleId), ann.World.Tables.Row<ChapterConfig>(s_hard.ChapterID));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_made_up_captain_answers_a_call_unless_he_has_been_blocked_since(bool isBlocked)
+    {
+        m_ann.Ask<CSSendTeamCardRes>(new CSSendTeamCardReq { Type = 1, ChapterInfo = s_hard });
+        if (isBlocked)
+        {
+            foreach (var reader in m_server.Visit(m_ann, Readers))
+                m_ann.Ask<CSAddBlackListRes>(new CSAddBlackListReq { RoleID = reader });
+        }
+        m_server.Pass(TimeSpan.FromSeconds(15));
+        Assert.Equal(!isBlocked, m_server.Visit(m_ann, ann => ann.World.Use<Teams>().Of(ann) != null));
+
+        static List<ulong> Readers(Player ann) =>
+            [
+                .. ann
+                    .World.Use<Volunteers>()
+                    .For(ann.World.Tables.Row<ChapterConfig>(s_hard.ChapterID))
+                    .Take(10)
+                    .Select(reader => reader.Id),
+            ];
+    }
+
     [Fact]
     public void Only_the_captain_starts_and_nobody_pays_unless_both_can()
     {
