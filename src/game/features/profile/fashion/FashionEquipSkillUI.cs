@@ -155,7 +155,10 @@ public sealed partial class CanUseSkillItem : UIWindowWidget
         m_textName.text = star.EffectNameDesc;
         m_textDesc.text = star.EffectDesc;
 
-        var slot = ActorHelper.GetPlayerFashionData()?.GetFashionSlotEntryByFashionID(info.FashionID, type);
+        var fashions = ActorHelper.GetPlayerFashionData();
+        var isSlotTaken = fashions?.GetSlotFashion(ownerUI.GetSelectSlot(), type) != null;
+        m_textEquip.text = G.R(isSlotTaken ? Texts.Weapons.Replace : Texts.Fashion.PutIn);
+        var slot = fashions?.GetFashionSlotEntryByFashionID(info.FashionID, type);
         m_textSlot.text = $"{slot?.SlotID}";
         m_goSlot.SetActive(slot != null);
         m_goEquipped.SetActive(slot != null);
