@@ -31,8 +31,13 @@ internal static class PetWords
         );
 
     /// <summary>What the pet can do from the start.</summary>
-    public static string FirstSkills(PetData pet) =>
-        pet.GetBaseConfig is { } kind ? SkillsOf(PetConfigMgr.Instance.GetPetUpStarCfg(kind.PetID, (uint)kind.InitStar)) : "";
+    public static string FirstSkills(PetData pet)
+    {
+        if (pet.GetBaseConfig is not { } kind)
+            return "";
+        var skills = SkillsOf(PetConfigMgr.Instance.GetPetUpStarCfg(kind.PetID, (uint)kind.InitStar));
+        return pet.PetStar > kind.InitStar ? G.R(Texts.Pets.AtFirst, skills) : skills;
+    }
 
     public static void ShowPet(this UIActorWidget actor, PetData? pet)
     {
