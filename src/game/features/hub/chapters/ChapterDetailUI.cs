@@ -35,6 +35,7 @@ public sealed partial class ChapterDetailUI : UIWindow
             item.Init(id);
             item.BindClickEvent(_ => m_chapterMonsterTipWidget.RefreshUI(id, item.transform));
         }
+        m_textRewards.text = preview?.BootyDesc ?? "";
         m_goRewards.SetActive(this.ShowBooty(ref m_chapterBootyItemList, preview?.PreviewBootyID ?? 0, m_tfBootyNode));
     }
 
