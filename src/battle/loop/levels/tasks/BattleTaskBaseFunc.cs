@@ -38,7 +38,7 @@ public abstract class BattleTaskBaseFunc
     {
         if (IsFinished)
             return;
-        Context.logic.SendVisualEvent(EntityVisualEvent.BATTLE_TASK_FINISH, TaskId);
+        Context.logic.SendVisualEvent(EntityVisualEvent.BATTLE_TASK_FINISH, (m_ownPlayer.PlayerID, TaskId));
         m_ownMgr.ProcessBooty(TaskId);
         m_taskData.IsFin = 1;
     }

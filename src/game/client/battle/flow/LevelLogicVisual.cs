@@ -136,7 +136,7 @@ public sealed class LevelLogicVisual : IEntityVisual
             [LEVEL_TEAM_UPDATE_WAIT_TIME] = With<FP>(time => BattleSys.RefreshTeamWaitTime(time)),
             [RELAY_SPEED_UP_CHANGE] = With<uint>(OnRelaySpeedUp),
             [LEVEL_BAGITEM_FUNC_EFF_TRG] = With<uint>(uid => Logic.OnTriggerBagItemActEff(uid)),
-            [BATTLE_TASK_FINISH] = With<uint>(task => Logic.OnBattleTaskFinish(task)),
+            [BATTLE_TASK_FINISH] = With<(ulong Player, uint Task)>(done => done.Player, done => Logic.OnBattleTaskFinish(done.Task)),
             [DEBUG_BATTLE_BAT_WEAPON_CHANGE] = () => Logic.OnBagWeaponDamageChange(),
             [DEBUG_BATTLE_PLAYER_DMG_CHANGE] = () => Logic.OnPlayerDamageChange(),
         };
