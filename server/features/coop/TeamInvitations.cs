@@ -107,6 +107,7 @@ internal sealed class TeamInvitations : Feature
         Refuse.Unless(Teams.IsFree(player), Texts.Coop.TeamFull);
         var guests = request.RoleList.Take(request.RoleCnt).Select(entry => Players.Get(entry.RoleID)).Distinct().ToList();
         Refuse.If(guests is [var only] && Friends.HasBlocked(player, only.Id), TextDefine.ID_LABEL_CHAT_ISBLACK_NOW);
+        Refuse.If(guests is [{ IsOnline: true } busy] && !Teams.IsFree(busy), Texts.Coop.MateIsBusy);
         var asked = guests.FindAll(guest => TryInvite(player, guest, chapter));
         Refuse.If(
             guests.TrueForAll(guest => InvitationOf(player, guest) == null),

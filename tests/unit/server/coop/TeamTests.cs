@@ -28,6 +28,8 @@ public sealed class TeamTests : IDisposable
 
         m_bob.Ask<CSSetNotAcceptInviteRes>(new CSSetNotAcceptInviteReq { IsSetAccept = 0 });
         Assert.Equal(Texts.Coop.CantCome, m_ann.Refusal<CSInviteFriendBattleRes>(Inviting(m_bob)));
+        m_bob.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = { ChapterID = 1001, Difficult = 1 } });
+        Assert.Equal(Texts.Coop.MateIsBusy, m_ann.Refusal<CSInviteFriendBattleRes>(Inviting(m_bob)));
     }
 
     [Fact]
