@@ -58,7 +58,7 @@ internal sealed class Teams : Feature
     public override void OnChapterEnd(Player player, ChapterConfig chapter, CSLevelActorRunData end, CSNotifyFinChapter result)
     {
         if (Of(player) is { } team && Friends.AreAtOdds(player, Players.Get(team.OtherThan(player))))
-            Leave(player);
+            Disband(team);
     }
 
     public override void OnTick(Player player)
@@ -133,7 +133,8 @@ internal sealed class Teams : Feature
             Disband(team, player.Id);
     }
 
-    public void Disband(Team team, ulong leaver)
+    /// <param name="leaver">Who parts by himself hears of no team; who is left or sent away, of one for himself alone.</param>
+    public void Disband(Team team, ulong leaver = 0)
     {
         Store.Delete<Team>(Population.Has(team.Captain) ? team.Mate : team.Captain);
         foreach (var member in RealMembersOf(team))
@@ -174,7 +175,7 @@ internal sealed class Teams : Feature
     {
         var team = RequireCaptain(player);
         Refuse.Unless(team.Mate == request.RoleID, Why.Gone);
-        Disband(team, team.Mate);
+        Disband(team);
     }
 
     private void ChangeChapter(Player player, CSTeamChangeSelectChapterReq request, CSTeamChangeSelectChapterRes reply)

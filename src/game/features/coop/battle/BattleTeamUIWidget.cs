@@ -85,7 +85,7 @@ public sealed partial class BattleTeamUIWidget : UIWindowWidget
     {
         var isAway = IsMateAway;
         m_rectPlayerOffline.sceneObject.SetActive(isAway && PutOver(m_rectPlayerOffline, Core.GetOtherBattlePlayer(), s_offlinePlace));
-        if (isAway == m_isMateAway || !BattleSys.Instance.IsInBattle())
+        if (isAway == m_isMateAway || !BattleSys.Instance.IsInBattle() || BattleSys.Instance.WasLeft)
             return;
         m_isMateAway = isAway;
         if (m_otherPlayerData is { } mate)

@@ -102,6 +102,8 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
             return;
         if (room.PlayerCount == 0)
         {
+            // He has parted by himself, and needn't be told.
+            m_mate = null;
             InitEmptyRoomTeamworkData();
             InitEmptyRoomChapterInfo();
         }
