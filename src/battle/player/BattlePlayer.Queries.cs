@@ -112,6 +112,12 @@ public sealed partial class BattlePlayer
 
     public PetBattleCfg? GetPetBattleCfg(uint petId) => m_petMergeBagMgr.GetPetBattleCfg(petId);
 
+    /// <summary>A pet, or a weapon in its bag, hits as hard as the pet has stars.</summary>
+    public FP GetPetRatio(uint petId) =>
+        GetPetBattleCfg(petId) is { } pet
+            ? PetConfigMgr.Instance.GetPetUpStarCfg(pet.PetID, (byte)pet.Star)?.FightDamageRatio ?? FP.One
+            : FP.One;
+
     public BagWeaponWishPoolData GetWishPoolData() => m_mergeBagMgr.m_wishPoolData.m_curData;
 
     public int GetWishPoolLevel() => GetWishPoolData().WishLevel;

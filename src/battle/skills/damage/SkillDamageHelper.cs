@@ -372,7 +372,6 @@ public sealed class SkillDamageHelper(BattleContext context)
     private static ActorAttrDataType GetSkillDamageTypeAttr(int damageType) =>
         damageType is >= 1 and <= 3 ? CasterBulletDamageRatio + damageType - 1 : None;
 
-    /// <summary>A pet, or a weapon in its bag, hits as hard as the pet has stars.</summary>
     private static FP GetPetRatio(ActorEntity source)
     {
         var petId = source switch
@@ -381,9 +380,7 @@ public sealed class SkillDamageHelper(BattleContext context)
             PetEntity pet => pet.CreateData.m_petId,
             _ => 0u,
         };
-        if (petId == 0 || source.OwnPlayer?.GetPetBattleCfg(petId) is not { } pets)
-            return FP.One;
-        return PetConfigMgr.Instance.GetPetUpStarCfg(pets.PetID, (byte)pets.Star)?.FightDamageRatio ?? FP.One;
+        return petId == 0 ? FP.One : source.OwnPlayer?.GetPetRatio(petId) ?? FP.One;
     }
 
     /// <summary>Heals or shields the caster, or the player whose weapon it is.</summary>

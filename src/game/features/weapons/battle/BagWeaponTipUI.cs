@@ -80,10 +80,10 @@ public sealed partial class BagWeaponTipUI : UIWindow
     }
 
     /// <summary>Reckoned as the battle does, from the attributes that the piece has there.</summary>
-    private static string Describe(ItemShowType type, float listed, ActorAttrData piece, float starsTimes)
+    private static string Describe(ItemShowType type, float listed, ActorAttrData piece, float starsTimes, FP petRatio)
     {
         var merged = FP.One + piece.MergeLvRatio;
-        var hit = (piece.OutsideDamageRatio * piece.Atk + piece.WeaponLvUpFixedValue) * merged;
+        var hit = (piece.OutsideDamageRatio * piece.Atk + piece.WeaponLvUpFixedValue) * merged * petRatio;
         var health = (piece.MaxHp * piece.BagWeaponAddHPRatio + piece.BagWeaponHP) * merged;
         var help = health * (FP.One + piece.CasterDamageRatio);
         FP? value = type switch
@@ -91,7 +91,7 @@ public sealed partial class BagWeaponTipUI : UIWindow
             ItemShowType.AttackType => hit,
             ItemShowType.TenSecondsType => hit * FP.FromFloat(listed * starsTimes),
             ItemShowType.RecoverHPPercentType => piece.RecoverHpRatio * help + piece.RecoverHp,
-            ItemShowType.RecoverShieldPercentType => piece.RecoverShiledRatio * help + piece.RecoverShiled,
+            ItemShowType.RecoverShieldPercentType => (piece.RecoverShiledRatio * help + piece.RecoverShiled) * petRatio,
             ItemShowType.HPRatioType => health,
             _ => (FP?)null,
         };
@@ -159,11 +159,14 @@ public sealed partial class BagWeaponTipUI : UIWindow
             return;
         var star = (int)(Player.m_createParam.PickWeaponData.Find(weapon => weapon.weaponId == piece.ItemID)?.Star ?? 0);
         var starsTimes = Tables.GetStarsTimes(piece.ItemID, star);
+        var carrier = Player.GetPetBagDatas().Find(slot => slot.PetBagWeaponList.Exists(weapon => weapon.Uid == piece.uid));
+        var petRatio = carrier == null ? FP.One : Player.GetPetRatio(carrier.PetID);
         this.Fill(
             ref m_BagWeaponAttrs,
             values.FindAll(static entry => entry.Value > 0),
             m_tfAttrNode,
-            (cell, entry) => cell.Show((ItemShowType)entry.Type, Describe((ItemShowType)entry.Type, entry.Value, attributes, starsTimes))
+            (cell, entry) =>
+                cell.Show((ItemShowType)entry.Type, Describe((ItemShowType)entry.Type, entry.Value, attributes, starsTimes, petRatio))
         );
     }
 

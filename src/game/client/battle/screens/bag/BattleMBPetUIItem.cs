@@ -106,12 +106,15 @@ public sealed partial class BattleMBPetUIItem : UIWindowWidget
             : null;
     }
 
-    private static void OnClickWeapon(BattleMBPetWeaponItem weapon)
+    private void OnClickWeapon(BattleMBPetWeaponItem weapon)
     {
         if (!BattleSys.Instance.MergeWidgetIng || weapon.IsDragged)
             return;
         if (weapon.PetBagWeaponData == null)
-            UIManager.ShowTipMsg(Texts.Battle.PetWantsWeapon);
+            UIManager.ShowTipMsg(
+                Texts.Battle.PetWantsWeapon,
+                MathF.Round((BattleSys.Instance.GetSelfBattlePlayer()?.GetPetRatio(PetID).AsFloat ?? 1) * 100)
+            );
         else
             weapon.CacheBagItem.ShowTip();
     }
