@@ -8,7 +8,8 @@ public sealed partial class ElementTitleItem : UIEventItem<ElementTitleItem>
 
     public void InitItem(ChapterConfig? row)
     {
-        Show(row != null);
+        // A world boss fears weapons, whatever their element.
+        Show(row is { ChapterType: not (int)ChapterType.CHAPTER_TYPE_WORLD_BOSS });
         var icons = Array.FindAll(row?.ElementTitle ?? [], static icon => !string.IsNullOrEmpty(icon));
         Image[] images = [m_imgElement1, m_imgElement2, m_imgElement3];
         for (var i = 0; i < images.Length; i++)
