@@ -61,7 +61,7 @@ public sealed partial class BattlePauseUI : BattlePauseWindow
         var isForBadges =
             BattleCoreSys.Instance.GetCurBattleLevelLogicType() == BattleLevelLogicType.TeamworkType
             && XiaKeRoadDataMgr.Instance.IsForBadges(chapter);
-        var rewards = isForBadges ? [] : BattleRewards.Collect(chapter, won);
+        var rewards = isForBadges ? [] : BattleRewards.Collect(chapter, won, BattleCoreSys.Instance.StartParam?.m_startStage ?? 1);
         this.Fill(ref m_rewardItems, rewards, m_tfContent, (cell, row) => cell.InitItem(row));
         m_textEmpty.text = G.R(isForBadges ? Texts.BattleWindows.ForBadges : Texts.Battle.NoRewards);
         m_textEmpty.SetActive(rewards.Count == 0);
