@@ -27,10 +27,13 @@ public sealed class ShiLianZhiDiDataMgr : BaseLogicSys<ShiLianZhiDiDataMgr>
     /// <summary>One of the two trials is open and wasn't played today.</summary>
     public bool IsUnplayed => Rules != null && Data is { ChallengeCnt: 0 } or { CanRank: not 0, ChallengeRankCnt: 0 };
 
+    /// <summary>The ranked box asks for so many ranked trials, and for so many points in one of them.</summary>
+    public static int RunsForBox => ShiLianZhiDiCfgMgr.Instance.GetFuncVal(RunsForRankedBox);
+    public static int PointsForBox => ShiLianZhiDiCfgMgr.Instance.GetFuncVal(PointsForRankedBox);
+
     public PaiWeiBoxCfgAndData PaiWeiBox =>
         new(
-            Data?.ChallengeRankCnt >= ShiLianZhiDiCfgMgr.Instance.GetFuncVal(RunsForRankedBox)
-                && Data.RankScore >= ShiLianZhiDiCfgMgr.Instance.GetFuncVal(PointsForRankedBox),
+            Data?.ChallengeRankCnt >= RunsForBox && Data.RankScore >= PointsForBox,
             ShiLianZhiDiCfgMgr.Instance.GetFuncVal(RankedBooty),
             Data?.RecvRankBox > 0
         );

@@ -155,5 +155,7 @@ public sealed partial class ShiLianZhiDiBoxes : UIWindowWidget
                 ShiLianZhiDiNetMgr.Instance.GetTrialBoxReq(isNormal);
             else
                 (m_boxTips ??= CreateWidgetByType<ChapterBoxTip>(OwnerWindow!.transform)!).SetValue(bootyId, 0, chest.transform);
+            if (!isNormal && !ShiLianZhiDiDataMgr.Instance.PaiWeiBox.MetCondition)
+                UIManager.ShowTipMsg(Texts.Modes.RankedBoxOpens, ShiLianZhiDiDataMgr.RunsForBox, ShiLianZhiDiDataMgr.PointsForBox);
         });
 }
