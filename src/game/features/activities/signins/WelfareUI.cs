@@ -82,5 +82,7 @@ public sealed partial class ContinuouLoginUIItem : UIWindowWidget
     {
         if (m_btnTake.State == ClaimState.Claim)
             WelfareNetMgr.Instance.SendFestivalSignActSignReq(m_curDays);
+        else
+            UIManager.ShowTipMsg(Texts.Events.LogInDays, m_curDays);
     }
 }

@@ -20,10 +20,16 @@ public sealed partial class DailyLianXuChargePage : ChildPageBase
             this,
             m_tfDanWeiTabNode,
             m_tiers.Select(tier => G.R(Texts.Events.PriceInDiamonds, tier)),
-            _ => Refresh(),
+            OnChoose,
             -1
         );
         m_tabs.Choose(0);
+    }
+
+    private void OnChoose(int tab)
+    {
+        Refresh();
+        m_tfRows.GetComponentInParent<ScrollRect>()!.verticalNormalizedPosition = 1;
     }
 
     private void Refresh()

@@ -45,6 +45,7 @@ public abstract class LimitedGiftPage<TCard> : ChildPageBase
     {
         m_order = new ShelfOrder();
         Refresh();
+        m_nodes.Cards.GetComponentInParent<ScrollRect>()!.verticalNormalizedPosition = 1;
     }
 
     private void Refresh()

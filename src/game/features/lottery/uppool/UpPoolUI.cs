@@ -96,6 +96,7 @@ public sealed partial class UpPoolRewardItem : UIWindowWidget
             item.m_item.ShowCounted(shown[i]);
             if (state == ClaimState.Claim && claim != null)
                 item.m_item.BindClickEvent(_ => claim());
+            item.m_goRed.SetActive(state == ClaimState.Claim && claim != null);
             item.m_goCanGet.SetActive(state == ClaimState.Claim);
             item.m_goLock.SetActive(state == ClaimState.Locked);
             item.m_goHaveGot.SetActive(state == ClaimState.Done);

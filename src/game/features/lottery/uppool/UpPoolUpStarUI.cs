@@ -118,7 +118,7 @@ public sealed partial class UpPoolRewarRowItem : UILoopItemWidget
             step.PPPBootyAwardList.AwardItem.Take(step.PPPBootyAwardList.AwardItemCnt),
             ClaimButton.StateOf(isPaid, false, isAct)
         );
-        m_goGetFlag.SetActive(isPaid);
+        m_goGetFlag.SetActive(isPaid && taken?.FreeBootyReceived == 1);
         m_btnPay.sceneObject.SetActive(isAct && !isPaid);
         m_btnPay.SetGoods(step.GoodID);
         m_textUnLockTips.text = isAct ? "" : G.R(Texts.Lottery.NeedsStars, weapon, step.Level);
