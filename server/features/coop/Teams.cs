@@ -58,7 +58,7 @@ internal sealed class Teams : Feature
     public override void OnChapterEnd(Player player, ChapterConfig chapter, CSLevelActorRunData end, CSNotifyFinChapter result)
     {
         if (Of(player) is { } team && Friends.AreAtOdds(player, Players.Get(team.OtherThan(player))))
-            Disband(team);
+            Leave(player);
     }
 
     public override void OnTick(Player player)
@@ -133,8 +133,7 @@ internal sealed class Teams : Feature
             Disband(team, player.Id);
     }
 
-    /// <param name="leaver">Who parts by himself hears of no team; who is left or sent away, of one for himself alone.</param>
-    public void Disband(Team team, ulong leaver = 0)
+    public void Disband(Team team, ulong leaver)
     {
         Store.Delete<Team>(Population.Has(team.Captain) ? team.Mate : team.Captain);
         foreach (var member in RealMembersOf(team))
@@ -175,7 +174,7 @@ internal sealed class Teams : Feature
     {
         var team = RequireCaptain(player);
         Refuse.Unless(team.Mate == request.RoleID, Why.Gone);
-        Disband(team);
+        Disband(team, team.Mate);
     }
 
     private void ChangeChapter(Player player, CSTeamChangeSelectChapterReq request, CSTeamChangeSelectChapterRes reply)

@@ -102,8 +102,6 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
             return;
         if (room.PlayerCount == 0)
         {
-            // He has parted by himself, and needn't be told.
-            m_mate = null;
             InitEmptyRoomTeamworkData();
             InitEmptyRoomChapterInfo();
         }
@@ -119,6 +117,13 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
         IsLastHasOthers = room.PlayerCount > 1;
         UI.UpdateInviteTeamData();
         TellWhoIsGone();
+    }
+
+    /// <summary>Who leaves his teammate needn't be told that he is gone, unless the other one has left first.</summary>
+    public void OnLeaving()
+    {
+        if (IsCurRoomHasOtherPlayers())
+            m_mate = null;
     }
 
     /// <summary>Not before the battle is over: until then his gun stays, he may come back, and the battle's window tells of him.</summary>
