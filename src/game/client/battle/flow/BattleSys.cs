@@ -428,6 +428,8 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
             // A captain may have started meanwhile.
             if (!IsFree)
                 return;
+            // Invitations that have come meanwhile.
+            GameEvent.Get<ITeamUI>().ShowInviteFromOthersUI(false, false);
             // The shelf must be there first, or it would open over the comic that was tried.
             if (type == SampleLevelOverJumeType.ManHua)
                 UIJumpMgr.Instance.JumpUI((uint)jumpID);

@@ -77,7 +77,7 @@ public sealed partial class MainTourUI : UIWindow
         m_goNoReward.SetActive(rewards.AwardItemCnt == 0);
         m_btnReceive.IsPromising = rewards.AwardItemCnt > 0;
         ShowDot(m_goReceiveRed, static () => Tour.GetHangTourAwardInfo()?.AwardItemCnt > 0);
-        ShowDot(m_goTourRed, Tour.IsShowFastTourRedDot);
+        ShowDot(m_goTourRed, static () => QuickToursLeft > 0 && Tour.IsShowFastTourRedDot());
         m_textTourLeft.text = G.R(Texts.Hub.LeftToday, QuickToursLeft);
         m_btnTour.IsPromising = QuickToursLeft > 0;
     }
