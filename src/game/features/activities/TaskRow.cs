@@ -16,7 +16,7 @@ public abstract class TaskRow : GoalRow
     protected override void OnGo()
     {
         OwnerWindow?.Close();
-        UIJumpMgr.Instance.JumpUI(m_way);
+        UIJumpMgr.Instance.GoToTask(m_way);
     }
 
     protected override void OnLocked() => UIJumpMgr.Instance.CanJump(m_way, showTips: true);

@@ -159,6 +159,13 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
     /// <summary>Takes a way of the table; false when there is none or its function is locked.</summary>
     public bool JumpUI(uint jumpID) => TakeWay(jumpID, true);
 
+    /// <summary>Takes a task's way. The one to the hard chapters ends at the furthest open one, which may be won already.</summary>
+    public void GoToTask(uint way)
+    {
+        if (JumpUI(way) && ItemConfigMgr.Instance.GetGetGoodsWayConfig(way) is { ParameterList: [(uint)JumpKey.Fight, TeamChapters, ..] })
+            SelectChapterDataMgr.TellWhyNextLocked(ChapterType.CHAPTER_TYPE_DIFFICULTY);
+    }
+
     public bool JumpUI(JumpKey key, uint first = 0, uint second = 0) => JumpUI([(uint)key, first, second]);
 
     /// <summary>False only without parameters.</summary>

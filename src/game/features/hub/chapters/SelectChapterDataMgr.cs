@@ -69,6 +69,14 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         return isLevelMissing ? chapter.UnlockDesc : G.R(Texts.Hub.ChapterMissing, row.Name);
     }
 
+    /// <summary>Once all open chapters of a type are won, the player is told what the next one waits for.</summary>
+    public static void TellWhyNextLocked(ChapterType type)
+    {
+        var all = LevelCfgMgr.Instance.GetDiffcultAllChapterCfgs(LevelDifficultType.DifficultNormal, type);
+        if (all.Find(static chapter => !ActorHelper.ChapterIsFin(chapter.ChapterID)) is { } next && !IsUnlocked(next))
+            UIManager.ShowTipMsg(WhyLocked(next));
+    }
+
     public void SetCurChapterIsLock(bool isLock) => m_curChapterIsLock = isLock;
 
     public void UpdateChapterBoxData(CSNotifyChapterBoxData data)

@@ -48,7 +48,7 @@ public sealed partial class GuideTaskUI : UIWindow
     {
         if (Tasks.CurTaskCfg is not { } cfg)
             return;
-        UIJumpMgr.Instance.JumpUI((uint)cfg.TaskJump);
+        UIJumpMgr.Instance.GoToTask((uint)cfg.TaskJump);
         Close();
     }
 
