@@ -102,7 +102,7 @@ internal static class GuildLooks
             bar.Set(0f, "-/-");
     }
 
-    /// <summary>The wait until the player may join a guild again; nothing when he may.</summary>
+    /// <summary>The wait until the player may join or found a guild again; nothing when he may.</summary>
     public static void ShowJoinWait(this Countdown text)
     {
         var wait = (long)JiaZuDataMgr.Instance.GetJoinCD();
