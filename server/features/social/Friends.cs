@@ -245,8 +245,9 @@ internal sealed class Friends : Feature
         Refuse.If(chosen.Count == 0, Texts.Social.NoFriend);
         var friends = chosen
             .Where(id => circle.GivenToday.Count(given => given == id) < Limit(SendOnePlayerTiLiLimit))
-            .Take(Limit(DailyTiLiCntLimit) - circle.GivenToday.Count)
             .Select(Players.Get)
+            .OrderByDescending(static friend => (friend.SeemsOnline, friend.FightVal, friend.Level)) // as the list shows them
+            .Take(Limit(DailyTiLiCntLimit) - circle.GivenToday.Count)
             .ToList();
         Refuse.If(friends.Count == 0, Why.DailyLimit);
 

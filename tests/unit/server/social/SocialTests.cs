@@ -96,6 +96,18 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void When_there_are_more_friends_than_gifts_those_on_top_of_the_list_have_them()
+    {
+        var mara = Enter("Mara", "friends 25");
+        mara.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 });
+        var list = mara.Ask<CSFriendDataRes>(new CSFriendDataReq());
+        var shown = list
+            .FriendData.Take(list.FriendCnt)
+            .OrderByDescending(static row => (row.IsOnline, row.RoleBaseData.FightVal, row.RoleBaseData.Level));
+        Assert.Equal([.. Enumerable.Repeat(1, 20), .. Enumerable.Repeat(0, 5)], shown.Select(static row => (int)row.SendCnt));
+    }
+
+    [Fact]
     public void What_was_read_in_a_channel_or_a_talk_is_still_read_after_the_next_login()
     {
         var (mara, ben) = (Enter("Mara", "joinguild Wallflowers"), Enter("Benno", "joinguild Wallflowers"));

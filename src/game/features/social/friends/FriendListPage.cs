@@ -27,13 +27,14 @@ public sealed partial class FriendListPage : ChildPageBase
         m_goEmpty.SetActive(m_dataList.Count == 0);
         m_textFriendNum.text = G.R(TextDefine.ID_LABEL_FRIEND_NUM, m_dataList.Count, limits.GetFriendMaxLimitCnt());
 
-        var left = Math.Max(0, (long)limits.GetSendMaxCnt() - friends.todaySendCount);
+        var left = friends.GetSendsLeft();
         m_textCanGiveTiLiCount.text = G.R(
             left > 0 ? TextDefine.ID_LABEL_FRIEND_CAN_GETTILI : TextDefine.ID_LABEL_FRIEND_CANNOT_GETTILI,
             left
         );
         m_btnOneKeyGive.sceneObject.SetActive(friends.CanSendTiLiCnt() > 0);
         m_btnDisabledOneKeyGive.sceneObject.SetActive(friends.CanSendTiLiCnt() == 0);
+        m_btnOneKeyGive.IsPromising = left > 0;
         ShowDot(m_goReceiveTiLiRedPoint, friends.CheckTiLiRedNode);
     }
 
@@ -54,6 +55,7 @@ public sealed partial class FriendListItem : UILoopItemWidget
         m_info.Refresh(data, showsPresence: true);
         var canGive = data.sendCnt < FriendCfgMgr.Instance.GetMaxSendTiLiCnt();
         m_btnGive.sceneObject.SetActive(canGive);
+        m_btnGive.IsPromising = FriendMgr.Instance.GetSendsLeft() > 0;
         m_btnNoGive.sceneObject.SetActive(!canGive);
         RefreshRedNode();
     }

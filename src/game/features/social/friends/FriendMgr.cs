@@ -197,6 +197,9 @@ public sealed partial class FriendMgr : BaseLogicSys<FriendMgr>
     /// <summary>How many friends can still be given a gift.</summary>
     public int CanSendTiLiCnt() => m_friendDataList.Count(static friend => friend.sendCnt < Limits.GetMaxSendTiLiCnt());
 
+    /// <summary>How many gifts can still be sent today.</summary>
+    public long GetSendsLeft() => Math.Max(0, (long)Limits.GetSendMaxCnt() - todaySendCount);
+
     public uint CanReceiveTiLiCnt() =>
         Limits.GetSendTiLiVal() == 0 ? 0 : Limits.GetMaxGetTiLi() - Math.Min(Limits.GetMaxGetTiLi(), todayGetLitiVal);
 
