@@ -246,7 +246,8 @@ internal sealed class Friends : Feature
         var friends = chosen
             .Where(id => circle.GivenToday.Count(given => given == id) < Limit(SendOnePlayerTiLiLimit))
             .Select(Players.Get)
-            .OrderByDescending(static friend => (friend.SeemsOnline, friend.FightVal, friend.Level)) // as the list shows them
+            // As the list shows them; but people don't lose theirs to the made-up.
+            .OrderByDescending(static friend => (!friend.IsMadeUp, friend.SeemsOnline, friend.FightVal, friend.Level))
             .Take(Limit(DailyTiLiCntLimit) - circle.GivenToday.Count)
             .ToList();
         Refuse.If(friends.Count == 0, Why.DailyLimit);

@@ -96,15 +96,21 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
-    public void When_there_are_more_friends_than_gifts_those_on_top_of_the_list_have_them()
+    public void When_there_are_more_friends_than_gifts_people_have_them_and_those_on_top_of_the_list()
     {
-        var mara = Enter("Mara", "friends 25");
+        var (mara, ben) = (Enter("Mara"), Enter("Ben"));
+        mara.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = ben.RoleId });
+        ben.Ask<CSFriendApplyRes>(new CSFriendApplyReq { ApplyRoleID = mara.RoleId });
+        mara.Gm("friends 25");
+        ben.HangUp();
         mara.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 });
         var list = mara.Ask<CSFriendDataRes>(new CSFriendDataReq());
         var shown = list
             .FriendData.Take(list.FriendCnt)
-            .OrderByDescending(static row => (row.IsOnline, row.RoleBaseData.FightVal, row.RoleBaseData.Level));
-        Assert.Equal([.. Enumerable.Repeat(1, 20), .. Enumerable.Repeat(0, 5)], shown.Select(static row => (int)row.SendCnt));
+            .OrderByDescending(row =>
+                (row.RoleBaseData.RoleID == ben.RoleId, row.IsOnline, row.RoleBaseData.FightVal, row.RoleBaseData.Level)
+            );
+        Assert.Equal([.. Enumerable.Repeat(1, 20), .. Enumerable.Repeat(0, 6)], shown.Select(static row => (int)row.SendCnt));
     }
 
     [Fact]

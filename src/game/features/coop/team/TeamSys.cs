@@ -119,13 +119,6 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
         TellWhoIsGone();
     }
 
-    /// <summary>Who leaves his teammate needn't be told that he is gone, unless the other one has left first.</summary>
-    public void OnLeaving()
-    {
-        if (IsCurRoomHasOtherPlayers())
-            m_mate = null;
-    }
-
     /// <summary>Not before the battle is over: until then his gun stays, he may come back, and the battle's window tells of him.</summary>
     public void TellWhoIsGone()
     {

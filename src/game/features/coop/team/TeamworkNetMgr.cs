@@ -99,11 +99,7 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
         Net.Ask<CSKickBattleTeamPlayerRes>(new CSKickBattleTeamPlayerReq { RoleID = kickRoleId }, _ => act?.Invoke());
 
     /// <param name="act">Runs with the answer, whatever that is.</param>
-    public void SendLeaveTeamRoomReq(Action? act = null)
-    {
-        Team.OnLeaving();
-        Ask<CSLeaveBattleTeamRes>(new CSLeaveBattleTeamReq(), _ => act?.Invoke());
-    }
+    public void SendLeaveTeamRoomReq(Action? act = null) => Ask<CSLeaveBattleTeamRes>(new CSLeaveBattleTeamReq(), _ => act?.Invoke());
 
     public void TeamChangeSelectChapterReq(int chapterId, int difficultType)
     {

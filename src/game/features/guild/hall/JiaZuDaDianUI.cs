@@ -74,7 +74,7 @@ public sealed partial class JiaZuDaDianUI : UIWindow
         else
             GuildLooks.Ask(
                 TextDefine.ID_LABEL_JIAZU_JIESANJIAZU,
-                G.R(TextDefine.ID_LABEL_JIAZU_JIESAN_TIP),
+                G.R(TextDefine.ID_LABEL_JIAZU_JIESAN_TIP, JiaZuDataMgr.ExitCD / (float)TimeUtil.Hour),
                 TextDefine.ID_LABEL_JIAZU_JIESAN,
                 JiaZuNetMgr.Instance.OnJiaZuDissolveReq,
                 Data.CheckIsCanDissolve

@@ -63,7 +63,6 @@ public sealed partial class BattlePauseButtons : UIWindowWidget
         if (IsDestroyed)
             return;
         Pause.Close();
-        TeamSys.Instance.OnLeaving();
         BattleSys.Instance.StopBattle(true);
         GameEvent.Get<IBattleUI>().CloseAllBattleUI(true);
     }
