@@ -59,6 +59,7 @@ public sealed partial class FriendTiLiItem : UILoopItemWidget
         m_textTile.text = $"{FriendCfgMgr.Instance.GetSendTiLiVal()}";
         var canTake = data.sendCnt < FriendCfgMgr.Instance.GetMaxSendTiLiCnt();
         m_btnGet.sceneObject.SetActive(canTake);
+        m_btnGet.IsPromising = FriendMgr.Instance.CanReceiveTiLiCnt() > 0;
         m_btnNoGet.sceneObject.SetActive(!canTake);
         RefreshRedNode();
     }
