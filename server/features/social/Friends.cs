@@ -246,8 +246,10 @@ internal sealed class Friends : Feature
         var friends = chosen
             .Where(id => circle.GivenToday.Count(given => given == id) < Limit(SendOnePlayerTiLiLimit))
             .Select(Players.Get)
-            // As the list shows them; but people don't lose theirs to the made-up.
-            .OrderByDescending(static friend => (!friend.IsMadeUp, friend.SeemsOnline, friend.FightVal, friend.Level))
+            // As the list shows them, people first. Who hasn't taken the last one yet can't have another.
+            .OrderByDescending(friend =>
+                (!friend.State<Circle>().Gifts.Contains(player.Id), !friend.IsMadeUp, friend.SeemsOnline, friend.FightVal, friend.Level)
+            )
             .Take(Limit(DailyTiLiCntLimit) - circle.GivenToday.Count)
             .ToList();
         Refuse.If(friends.Count == 0, Why.DailyLimit);

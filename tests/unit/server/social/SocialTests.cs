@@ -111,6 +111,12 @@ public sealed class SocialTests : IDisposable
                 (row.RoleBaseData.RoleID == ben.RoleId, row.IsOnline, row.RoleBaseData.FightVal, row.RoleBaseData.Level)
             );
         Assert.Equal([.. Enumerable.Repeat(1, 20), .. Enumerable.Repeat(0, 6)], shown.Select(static row => (int)row.SendCnt));
+
+        // While his still waits, the next one is somebody else's.
+        m_server.Pass(TimeSpan.FromDays(1));
+        mara.Ask<CSFriendSendTiLiRes>(new CSFriendSendTiLiReq { IsOneClick = 1 });
+        list = mara.Ask<CSFriendDataRes>(new CSFriendDataReq());
+        Assert.Equal((20, 0), (list.SendTotalCnt, list.FriendData.First(row => row.RoleBaseData.RoleID == ben.RoleId).SendCnt));
     }
 
     [Fact]
