@@ -132,10 +132,9 @@ internal sealed class Friends : Feature
     /// <summary>Lays a gift before a friend; one from each giver can wait.</summary>
     public void Deliver(Player giver, Player friend)
     {
-        var waiting = friend.State<Circle>().Gifts;
-        if (friend.IsMadeUp || !AreFriends(friend, giver.Id) || waiting.Contains(giver.Id) || waiting.Count >= MostWaitingGifts)
+        if (friend.IsMadeUp || !AreFriends(friend, giver.Id) || !HasRoomFor(friend, giver))
             return;
-        waiting.Add(giver.Id);
+        friend.State<Circle>().Gifts.Add(giver.Id);
         friend.Push(new CSFriendTiLiNotify { HaveTiLi = 1 });
         friend.Later(TellGifts);
     }
@@ -238,6 +237,9 @@ internal sealed class Friends : Feature
         }
     }
 
+    private static bool HasRoomFor(Player friend, Player giver) =>
+        friend.State<Circle>().Gifts is { Count: < MostWaitingGifts } waiting && !waiting.Contains(giver.Id);
+
     private void SendGifts(Player player, CSFriendSendTiLiReq request, CSFriendSendTiLiRes reply)
     {
         var circle = player.State<Circle>();
@@ -246,10 +248,8 @@ internal sealed class Friends : Feature
         var friends = chosen
             .Where(id => circle.GivenToday.Count(given => given == id) < Limit(SendOnePlayerTiLiLimit))
             .Select(Players.Get)
-            // As the list shows them, people first. Who hasn't taken the last one yet can't have another.
-            .OrderByDescending(friend =>
-                (!friend.State<Circle>().Gifts.Contains(player.Id), !friend.IsMadeUp, friend.SeemsOnline, friend.FightVal, friend.Level)
-            )
+            // As the list shows them, people first, and last those for whom it would be lost.
+            .OrderByDescending(friend => (HasRoomFor(friend, player), !friend.IsMadeUp, friend.SeemsOnline, friend.FightVal, friend.Level))
             .Take(Limit(DailyTiLiCntLimit) - circle.GivenToday.Count)
             .ToList();
         Refuse.If(friends.Count == 0, Why.DailyLimit);
