@@ -90,7 +90,7 @@ public sealed partial class ChapterSelectUI : UIWindow
         else if (tables.GetChapterCfg(current.LinkChapterID) is not { } linked)
             UIManager.ShowTipMsg(Texts.Hub.NoHardVersion, current.ChapterNum);
         else if (furthest == 0)
-            UIManager.ShowTipMsg(SelectChapterDataMgr.WhyLocked(linked));
+            SelectChapterDataMgr.TellWhyNextLocked(type);
         else
             Init(type, Math.Min(linked.ChapterID, furthest));
     }

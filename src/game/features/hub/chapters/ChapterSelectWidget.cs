@@ -189,7 +189,7 @@ public sealed partial class ChapterSelectWidget : UIWindowWidget
         if (target == null)
             UIManager.ShowTipMsg(Texts.Hub.NoHardVersion, m_selectChaterNum);
         else if (furthest == 0)
-            UIManager.ShowTipMsg(SelectChapterDataMgr.WhyLocked(target));
+            SelectChapterDataMgr.TellWhyNextLocked(type);
         else
             SelectChapter(type, target.ChapterNum);
     }

@@ -55,7 +55,7 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
     public static bool IsUnlocked(ChapterConfig chapter) =>
         chapter.ChapterID <= ActorHelper.GetCurUnlockChapterID(LevelDifficultType.DifficultNormal, (ChapterType)chapter.ChapterType);
 
-    /// <summary>What is still missing for a locked chapter, and nothing else. Behind several locks it is what opens the first.</summary>
+    /// <summary>What is still missing for a locked chapter, and nothing else.</summary>
     public static string WhyLocked(ChapterConfig chapter)
     {
         var before = chapter.UnlockChapterCondition.Where(static id => id != 0 && !ActorHelper.ChapterIsFin(id)).ToList();
@@ -65,7 +65,7 @@ public sealed class SelectChapterDataMgr : DataCenterModule<SelectChapterDataMgr
         if (before.Count == 0 || LevelCfgMgr.Instance.GetChapterCfg(before[0]) is not { } row)
             return chapter.UnlockDesc;
         if (row.ChapterType == (int)ChapterType.CHAPTER_TYPE_DIFFICULTY)
-            return IsUnlocked(row) ? G.R(Texts.Hub.HardChapterMissing, row.Name) : WhyLocked(row);
+            return G.R(Texts.Hub.HardChapterMissing, row.Name);
         return isLevelMissing ? chapter.UnlockDesc : G.R(Texts.Hub.ChapterMissing, row.Name);
     }
 
