@@ -14,7 +14,11 @@ public sealed partial class BattleTeamBagUIWidget : UIWindowWidget
     private TeamPlayerItem m_itemSelfPlayer = null!,
         m_itemOtherPlayer = null!;
     private float m_teamBagMergeReadyTime;
-    private float LastTime;
+    private int LastTime;
+
+    // The battle's second that has begun last, and when.
+    private int m_time;
+    private float m_timeSince;
 
     private static BattleCoreSys Core => BattleCoreSys.Instance;
 
@@ -61,11 +65,21 @@ public sealed partial class BattleTeamBagUIWidget : UIWindowWidget
 
     private void RefreshTeamMergeTime(int time)
     {
-        var left = m_teamBagMergeReadyTime - time;
+        if (time != m_time)
+            (m_time, m_timeSince) = (time, Time.unscaledTime);
+        m_sliderTime.value = time / m_teamBagMergeReadyTime;
+    }
+
+    /// <summary>The battle's seconds are shorter than those of a clock; the players see the clock's.</summary>
+    protected override void OnUpdate()
+    {
+        const float rounding = 0.01f;
+        var speed = Math.Max(Core.BattleClientSpeedUp / 10f, 1);
+        var passed = m_time + Math.Min((Time.unscaledTime - m_timeSince) * speed, 1);
+        var left = (int)Math.Ceiling((m_teamBagMergeReadyTime - passed) / speed - rounding);
         if (left == LastTime)
             return;
         LastTime = left;
-        m_sliderTime.value = time / m_teamBagMergeReadyTime;
         m_textTime.text = $"{left}";
         if (left > ShakeFrom)
             return;
