@@ -227,9 +227,6 @@ public static class BagBot
         if (piece.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
             return manager.CheckCanMoveBagItem(piece, cell, cells)
                 && cells.TrueForAll(taken => grid[taken].LinkBagItem is not { } other || mayPush && !IsSuperWeapon(other));
-        if (!manager.CheckInTotalGrid(piece, cell))
-            return false;
-        manager.GetBagItemOccupyGrid(piece, cell, cells);
-        return !cells.Exists(taken => grid[taken].IsUnlock);
+        return manager.CheckCanUnlock(piece, cell, cells);
     }
 }

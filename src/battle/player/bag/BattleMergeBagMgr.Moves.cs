@@ -25,7 +25,7 @@ public sealed partial class BattleMergeBagMgr
         if (GetOpenBagItem(uid) is not { } item || gridIdx == item.GridIdx)
             return false;
         if (item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
-            return CheckCanUnlock(item, gridIdx);
+            return CheckCanUnlock(item, gridIdx, m_tempOccupyResult);
         return gridIdx < 0
             || GetBagItemDataByGridIdx(GetBagItemRealGridIdx(item, gridIdx))?.CheckCanMerge(item.ItemID, gridIdx, item.MergeLv) == true
             || CheckCanMoveBagItem(item, gridIdx, m_tempOccupyResult);
@@ -156,6 +156,28 @@ public sealed partial class BattleMergeBagMgr
                 occupied.Add(gridIdx + x + y * m_mergeBagData.MaxX);
     }
 
+    /// <summary>Whether the item's shape fits there, on locked cells only. The list gets the cells, column by column.</summary>
+    public bool CheckCanUnlock(BattleBagItemData item, int gridIdx, List<int> occupied)
+    {
+        if (!CheckInTotalGrid(item, gridIdx))
+            return false;
+        GetBagItemOccupyGrid(item, gridIdx, occupied);
+        foreach (var cell in occupied)
+            if (m_mergeBagData.MapGridItems[cell].IsUnlock)
+                return false;
+        return true;
+    }
+
+    /// <summary>Whether it is a pocket, and nowhere are locked cells left in its shape.</summary>
+    public bool IsPocketWithoutPlace(int itemID)
+    {
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemID)?.ItemType != (int)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
+            return false;
+        var pocket = new BattleBagItemData { GraphData = new GridGraphData(BattleBagCfgMgr.Instance.GetBagItemGraphData(itemID)) };
+        List<int> occupied = [];
+        return m_mergeBagData.LockNum == 0 || !m_mergeBagData.MapGridItems.Exists(cell => CheckCanUnlock(pocket, cell.GridIdx, occupied));
+    }
+
     public bool UnlockGrid(int gridIdx, uint magicType, int buildID)
     {
         if (GetBagGridDataByGridIdx(gridIdx) is not { IsUnlock: false } cell)
@@ -185,7 +207,7 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>All cells under the item must be locked; it unlocks them and is gone.</summary>
     private bool DoMoveAddBagItem(BattleBagItemData item, int gridIdx)
     {
-        if (!CheckCanUnlock(item, gridIdx))
+        if (!CheckCanUnlock(item, gridIdx, m_tempOccupyResult))
             return false;
         var cfg = BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is { } itemCfg
             ? BattleBagCfgMgr.Instance.GetAddBagItemCfg(itemCfg.LinkID)
@@ -194,17 +216,6 @@ public sealed partial class BattleMergeBagMgr
             UnlockGrid(cell, cfg?.MagicType ?? 0, cfg?.BuildID ?? 0);
         owner.Tell(EntityVisualEvent.LEVEL_BAG_GRID_UNLOCK_CHG);
         DeleteItem(item);
-        return true;
-    }
-
-    private bool CheckCanUnlock(BattleBagItemData item, int gridIdx)
-    {
-        if (!CheckInTotalGrid(item, gridIdx))
-            return false;
-        GetBagItemOccupyGrid(item, gridIdx, m_tempOccupyResult);
-        foreach (var cell in m_tempOccupyResult)
-            if (m_mergeBagData.MapGridItems[cell].IsUnlock)
-                return false;
         return true;
     }
 

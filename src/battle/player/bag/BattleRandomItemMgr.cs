@@ -256,13 +256,13 @@ public sealed class BattleRandomItemMgr(BattlePlayer owner)
 
     private bool CheckGoodsInvalid(BattleBagItemRandomLibCfg row)
     {
-        if (BattleBagCfgMgr.Instance.GetBagItemCfg(row.ItemID) is not { } item || IsLimitReached(row))
+        if (BattleBagCfgMgr.Instance.GetBagItemCfg(row.ItemID) == null || IsLimitReached(row))
             return true;
-        var bag = owner.m_mergeBagMgr.m_mergeBagData;
-        if ((BattleBagItemType)item.ItemType == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && bag.LockNum == 0)
+        if (owner.m_mergeBagMgr.IsPocketWithoutPlace(row.ItemID))
             return true;
         if (row.IsADItem == 1 && !AreAdvertItemsAllowed())
             return true;
+        var bag = owner.m_mergeBagMgr.m_mergeBagData;
         return (row.AddBagMin != 0 && bag.UnlockNum < row.AddBagMin) || (row.AddBagMax != 0 && bag.UnlockNum > row.AddBagMax);
     }
 

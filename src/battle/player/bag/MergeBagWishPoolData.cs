@@ -75,12 +75,21 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
     public int GetOptionLv(int optionType) =>
         owner.m_createParam.m_wishPoolOptionLvDataList.Find(option => option.OptionType == optionType)?.OptionLv ?? 1;
 
-    /// <summary>What the option gives at the player's level.</summary>
-    private WishPoolOptionLibCfg? DrawResult(WishPoolOptionConfig option)
+    /// <summary>False when the wish would bring nothing: for more room in a full bag.</summary>
+    public bool CanBeGranted(int optionID) =>
+        BattleBagCfgMgr.Instance.GetWishPoolOptionCfg(optionID) is { } option && ResultsOf(option).Count > 0;
+
+    private WishPoolOptionLibCfg? DrawResult(WishPoolOptionConfig option) =>
+        RandomUtil.RandomOneItem(owner.Context.random, ResultsOf(option), row => row.Weight);
+
+    /// <summary>What the option can give at the player's level, and now.</summary>
+    private List<WishPoolOptionLibCfg> ResultsOf(WishPoolOptionConfig option)
     {
         var level = GetOptionLv(option.Type);
-        var rows = BattleBagCfgMgr.Instance.GetWishPoolOptionLibCfgList(option.OptionID)?.FindAll(row => row.Lv == level);
-        return rows == null ? null : RandomUtil.RandomOneItem(owner.Context.random, rows, row => row.Weight);
+        var isItem = (WishPoolOptionType)option.Type == WishPoolOptionType.OPTION_TYPE_ADDBAGITEM;
+        return (BattleBagCfgMgr.Instance.GetWishPoolOptionLibCfgList(option.OptionID) ?? []).FindAll(row =>
+            row.Lv == level && !(isItem && owner.m_mergeBagMgr.IsPocketWithoutPlace(row.Param[0]))
+        );
     }
 
     /// <summary>Returns the gold in it.</summary>

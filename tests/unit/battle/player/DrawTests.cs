@@ -79,7 +79,8 @@ public sealed class DrawTests
     [InlineData("item=5", false)] // bullets for another gun
     [InlineData("item=10", false)] // there is no such item
     [InlineData("item=4", true)]
-    [InlineData("item=4 full=1", false)] // every cell is open
+    [InlineData("item=4 open=10", true)]
+    [InlineData("item=4 open=11", false)] // it needs two cells side by side
     [InlineData("min=6 max=6", true)]
     [InlineData("min=7", false)]
     [InlineData("max=5", false)]
@@ -101,9 +102,8 @@ public sealed class DrawTests
             },
             battle =>
             {
-                if (Rule("full") == 1)
-                    for (var cell = 0; cell < 12; cell++)
-                        battle.Player.m_mergeBagMgr.UnlockGrid(cell, 0, 0);
+                for (var cell = 0; cell < Rule("open"); cell++)
+                    battle.Player.m_mergeBagMgr.UnlockGrid(cell, 0, 0);
                 if (Rule("used") == 1)
                     battle.Player.AddBattleFreqLimitData(4, 1);
                 Assert.Equal(isDrawn ? 1 : 0, battle.Player.m_randomItemMgr.RandomItem(Library, 1)!.Count);

@@ -17,6 +17,7 @@ public sealed class WishPoolTests
     [InlineData(Gold, 2, 1, "40 0 2 60")]
     [InlineData(Item, 1, 0, "40 0 2 0 + 32")]
     [InlineData(Items, 1, 0, "40 0 2 0 + 21 + 21")]
+    [InlineData(6, 1, 0, "100 0 1 0")] // a pocket has no place in the full bag
     [InlineData(9, 1, 0, "100 0 1 0")] // there is no such wish
     [InlineData(5, 1, 0, "100 0 1 0")] // nothing for the player's level of it
     public void A_wish_is_granted_for_energy(int option, int wishes, int free, string expected) =>
@@ -27,6 +28,9 @@ public sealed class WishPoolTests
             {
                 // One that the well doesn't offer.
                 battle.Input.SendWishCmd(battle.Player, option % Items + 1);
+                if (option == 6)
+                    for (var cell = 0; cell < 12; cell++)
+                        battle.Player.m_mergeBagMgr.UnlockGrid(cell, 0, 0);
                 for (; wishes > 0; wishes--)
                 {
                     battle.Input.SendWishCmd(battle.Player, option);
@@ -103,11 +107,13 @@ public sealed class WishPoolTests
                     Option(Item, 1, Hook, 2),
                     Option(Items, 1, 2, 2),
                     Option(5, 7, 1, 1),
+                    Option(6, 1, Pocket, 1),
                     new WishPoolOptionConfig { OptionID = Gold, Type = Gold },
                     new WishPoolOptionConfig { OptionID = Library, Type = Library },
                     new WishPoolOptionConfig { OptionID = Item, Type = Item },
                     new WishPoolOptionConfig { OptionID = Items, Type = Items },
                     new WishPoolOptionConfig { OptionID = 5, Type = Gold },
+                    new WishPoolOptionConfig { OptionID = 6, Type = Item },
                     Rows.Param(FuncIdDef.BattleRandomBagWeaponCnt, 1),
                     Group(1),
                     Draw(1, Sword),

@@ -63,6 +63,11 @@ public sealed partial class BattleWishPoolUI : UIWindow
         // In a battle for two the answer takes a moment. A second press would be a second wish.
         if (m_closeTimer != null)
             return;
+        if (BattleCoreSys.Instance.GetCurBattlePlayer()?.m_mergeBagMgr.m_wishPoolData.CanBeGranted(optionID) == false)
+        {
+            UIManager.ShowTipMsg(Texts.Battle.NoPlaceForPocket);
+            return;
+        }
         m_closeTimer = GameTimerMgr.Instance.CreateOnceTimer("CloseWishPool", CloseDelay, Close);
         if (WishPool.CanWish(m_needEnergy))
             BattleCoreSys.Instance.BattleWish(optionID);
