@@ -54,7 +54,8 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
 {
     private const uint StartChapter = 1,
         NormalChapters = 2,
-        TeamChapters = 3;
+        TeamChapters = 3,
+        CertainChapter = 1;
 
     private readonly Dictionary<JumpKey, Jump> m_dicUIJumpAction = new()
     {
@@ -159,10 +160,15 @@ public sealed class UIJumpMgr : Singleton<UIJumpMgr>
     /// <summary>Takes a way of the table; false when there is none or its function is locked.</summary>
     public bool JumpUI(uint jumpID) => TakeWay(jumpID, true);
 
-    /// <summary>Takes a task's way. The one to the hard chapters ends at the furthest open one, which may be won already.</summary>
+    /// <summary>Takes a task's way. One to a certain chapter ends at the furthest open one, which may be won already.</summary>
     public void GoToTask(uint way)
     {
-        if (JumpUI(way) && ItemConfigMgr.Instance.GetGetGoodsWayConfig(way) is { ParameterList: [(uint)JumpKey.Fight, TeamChapters, ..] })
+        if (!JumpUI(way))
+            return;
+        var parameters = ItemConfigMgr.Instance.GetGetGoodsWayConfig(way)?.ParameterList;
+        if (parameters is [(uint)JumpKey.Fight, NormalChapters, CertainChapter])
+            SelectChapterDataMgr.TellWhyNextLocked(ChapterType.CHAPTER_TYPE_NORMAL);
+        else if (parameters is [(uint)JumpKey.Fight, TeamChapters, ..])
             SelectChapterDataMgr.TellWhyNextLocked(ChapterType.CHAPTER_TYPE_DIFFICULTY);
     }
 
