@@ -9,6 +9,7 @@ public sealed partial class SuperWeaponTipsUI : TipsWindow
     private BuildPopup m_skillInfo = null!;
     private List<SuperWeaponUISkillItem>? m_skillList;
     private ItemInfo? m_itemInfo;
+    private uint m_weaponId;
 
     public void Init(uint superWeaponID) => Fill(superWeaponID, null);
 
@@ -31,7 +32,7 @@ public sealed partial class SuperWeaponTipsUI : TipsWindow
     {
         if (BagWeaponConfigMgr.Instance.GetSuperWeaponBaseConfig(superWeaponId) is not { } weapon)
             return;
-        m_itemInfo = stack;
+        (m_itemInfo, m_weaponId) = (stack, superWeaponId);
         m_textTitle.text = weapon.Name;
         m_head.Init(weapon.WeaponResearchIcon, (ColorQuality)weapon.Quality, weapon.BoxShape, (uint)weapon.MagicType, weapon.Title);
         m_head.Adorn(weapon.BigWeaponRotate, (uint)weapon.EffectIDs[0], (uint)weapon.EffectIDs[1]);
@@ -52,8 +53,15 @@ public sealed partial class SuperWeaponTipsUI : TipsWindow
 
     private void OnClickUseBtn()
     {
-        if (FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SUPER_WEAPON, true))
+        if (!FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_SUPER_WEAPON, true))
+            return;
+        if (SuperWeaponDataMgr.Instance.GetSuperWeaponData(m_weaponId) is not { IsActive: false } asleep || asleep.CheckMeetActivePre())
+        {
             ItemHelper.Use(m_itemInfo!, m_itemInfo!.ItemNum);
+            return;
+        }
+        Close();
+        UISys.Mgr.ShowWindowAsync<SuperWeaponPreUI>(window => window.Init(asleep));
     }
 
     private void OnClickCloseBtn() => Close();
