@@ -227,6 +227,9 @@ public static class BagBot
         if (piece.Type != BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
             return manager.CheckCanMoveBagItem(piece, cell, cells)
                 && cells.TrueForAll(taken => grid[taken].LinkBagItem is not { } other || mayPush && !IsSuperWeapon(other));
-        return manager.CheckCanUnlock(piece, cell, cells);
+        if (!manager.CheckInTotalGrid(piece, cell))
+            return false;
+        manager.GetBagItemOccupyGrid(piece, cell, cells);
+        return !cells.Exists(taken => grid[taken].IsUnlock);
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class BattleMergeBagMgr
         if (GetOpenBagItem(uid) is not { } item || gridIdx == item.GridIdx)
             return false;
         if (item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
-            return CheckCanUnlock(item, gridIdx, m_tempOccupyResult);
+            return CheckCanUnlock(item, gridIdx);
         return gridIdx < 0
             || GetBagItemDataByGridIdx(GetBagItemRealGridIdx(item, gridIdx))?.CheckCanMerge(item.ItemID, gridIdx, item.MergeLv) == true
             || CheckCanMoveBagItem(item, gridIdx, m_tempOccupyResult);
@@ -156,26 +156,26 @@ public sealed partial class BattleMergeBagMgr
                 occupied.Add(gridIdx + x + y * m_mergeBagData.MaxX);
     }
 
-    /// <summary>Whether the item's shape fits there, on locked cells only. The list gets the cells, column by column.</summary>
-    public bool CheckCanUnlock(BattleBagItemData item, int gridIdx, List<int> occupied)
-    {
-        if (!CheckInTotalGrid(item, gridIdx))
-            return false;
-        GetBagItemOccupyGrid(item, gridIdx, occupied);
-        foreach (var cell in occupied)
-            if (m_mergeBagData.MapGridItems[cell].IsUnlock)
-                return false;
-        return true;
-    }
+    /// <summary>Whether it is a pocket that has no place in the bag any more.</summary>
+    public bool IsPocketWithoutPlace(int itemID) =>
+        BattleBagCfgMgr.Instance.GetBagItemCfg(itemID)?.ItemType == (int)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG
+        && (m_mergeBagData.LockNum == 0 || !CanMakeRoom(new GridGraphData(BattleBagCfgMgr.Instance.GetBagItemGraphData(itemID))));
 
-    /// <summary>Whether it is a pocket, and nowhere are locked cells left in its shape.</summary>
-    public bool IsPocketWithoutPlace(int itemID)
+    /// <summary>Whether new cells of that shape fit beside the open area, if that lies somewhere else in the bag.</summary>
+    public bool CanMakeRoom(GridGraphData shape)
     {
-        if (BattleBagCfgMgr.Instance.GetBagItemCfg(itemID)?.ItemType != (int)BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG)
-            return false;
-        var pocket = new BattleBagItemData { GraphData = new GridGraphData(BattleBagCfgMgr.Instance.GetBagItemGraphData(itemID)) };
-        List<int> occupied = [];
-        return m_mergeBagData.LockNum == 0 || !m_mergeBagData.MapGridItems.Exists(cell => CheckCanUnlock(pocket, cell.GridIdx, occupied));
+        var open = m_mergeBagData.UnlockGridDataList.ConvertAll(cell =>
+        {
+            m_gridCalcHelper.GetGridPosByIdx(cell.GridIdx, out var x, out var y);
+            return (x, y);
+        });
+        var (minX, maxX) = open.Count == 0 ? (0, 0) : (open.Min(static cell => cell.x), open.Max(static cell => cell.x));
+        var (minY, maxY) = open.Count == 0 ? (0, 0) : (open.Min(static cell => cell.y), open.Max(static cell => cell.y));
+        for (var left = maxX - m_mergeBagData.MaxX + 1; left + shape.W <= minX + m_mergeBagData.MaxX; left++)
+        for (var low = maxY - m_mergeBagData.MaxY + 1; low + shape.H <= minY + m_mergeBagData.MaxY; low++)
+            if (!open.Exists(cell => shape.CheckIsFill(cell.x - left, cell.y - low)))
+                return true;
+        return false;
     }
 
     public bool UnlockGrid(int gridIdx, uint magicType, int buildID)
@@ -207,7 +207,7 @@ public sealed partial class BattleMergeBagMgr
     /// <summary>All cells under the item must be locked; it unlocks them and is gone.</summary>
     private bool DoMoveAddBagItem(BattleBagItemData item, int gridIdx)
     {
-        if (!CheckCanUnlock(item, gridIdx, m_tempOccupyResult))
+        if (!CheckCanUnlock(item, gridIdx))
             return false;
         var cfg = BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID) is { } itemCfg
             ? BattleBagCfgMgr.Instance.GetAddBagItemCfg(itemCfg.LinkID)
@@ -216,6 +216,17 @@ public sealed partial class BattleMergeBagMgr
             UnlockGrid(cell, cfg?.MagicType ?? 0, cfg?.BuildID ?? 0);
         owner.Tell(EntityVisualEvent.LEVEL_BAG_GRID_UNLOCK_CHG);
         DeleteItem(item);
+        return true;
+    }
+
+    private bool CheckCanUnlock(BattleBagItemData item, int gridIdx)
+    {
+        if (!CheckInTotalGrid(item, gridIdx))
+            return false;
+        GetBagItemOccupyGrid(item, gridIdx, m_tempOccupyResult);
+        foreach (var cell in m_tempOccupyResult)
+            if (m_mergeBagData.MapGridItems[cell].IsUnlock)
+                return false;
         return true;
     }
 

@@ -81,6 +81,7 @@ public sealed class DrawTests
     [InlineData("item=4", true)]
     [InlineData("item=4 open=10", true)]
     [InlineData("item=4 open=11", false)] // it needs two cells side by side
+    [InlineData("item=4 from=9 open=11", true)] // which it has once the open ones are dragged aside
     [InlineData("min=6 max=6", true)]
     [InlineData("min=7", false)]
     [InlineData("max=5", false)]
@@ -102,7 +103,7 @@ public sealed class DrawTests
             },
             battle =>
             {
-                for (var cell = 0; cell < Rule("open"); cell++)
+                for (var cell = Rule("from"); cell < Rule("open"); cell++)
                     battle.Player.m_mergeBagMgr.UnlockGrid(cell, 0, 0);
                 if (Rule("used") == 1)
                     battle.Player.AddBattleFreqLimitData(4, 1);

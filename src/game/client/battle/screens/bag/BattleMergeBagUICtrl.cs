@@ -173,33 +173,7 @@ public sealed class BattleMergeBagUICtrl : BaseLogicSys<BattleMergeBagUICtrl>
         ?? false;
 
     /// <summary>Whether new cells of that shape would fit beside the open area, if that lay somewhere else in the bag.</summary>
-    public bool CanMakeRoom(GridGraphData shape)
-    {
-        var open = (m_cacheOriData?.UnlockGridDataList ?? []).ConvertAll(cell =>
-        {
-            GridCalcHelper.GetGridPosByIdx(cell.GridIdx, out var x, out var y);
-            return (x, y);
-        });
-        for (var left = -shape.W; left <= MaxX; left++)
-        for (var low = -shape.H; low <= MaxY; low++)
-        {
-            var added = (
-                from x in Enumerable.Range(0, shape.W)
-                from y in Enumerable.Range(0, shape.H)
-                where shape.CheckIsFill(x, y)
-                select (x: left + x, y: low + y)
-            ).ToList();
-            var all = open.Concat(added).ToList();
-            if (
-                !added.Exists(open.Contains)
-                && added.Exists(cell => open.Exists(other => Math.Abs(cell.x - other.x) + Math.Abs(cell.y - other.y) == 1))
-                && all.Max(static cell => cell.x) - all.Min(static cell => cell.x) < MaxX
-                && all.Max(static cell => cell.y) - all.Min(static cell => cell.y) < MaxY
-            )
-                return true;
-        }
-        return false;
-    }
+    public bool CanMakeRoom(GridGraphData shape) => m_curBattleBagMgr?.CanMakeRoom(shape) ?? false;
 
     public void RecordMoveGrid(int moveX, int moveY) => (m_cacheOffsetX, m_cacheOffsetY) = (moveX, moveY);
 
