@@ -105,7 +105,8 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
                 (m_curData.WishBagWeaponLibID, m_curData.WishLastBagWeaponCnt) = (param[0], param[1]);
                 break;
             case WishPoolOptionType.OPTION_TYPE_ADDBAGITEM:
-                owner.m_mergeBagMgr.TryCreateOutBagItem(param[0], Math.Max(param[1], 1));
+                if (owner.m_mergeBagMgr.TryCreateOutBagItem(param[0], Math.Max(param[1], 1)) is { } item)
+                    item.Claim = BagItemClaim.Own;
                 owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG);
                 break;
             case WishPoolOptionType.OPTION_TYPE_RANDOM_ITEM:
