@@ -33,7 +33,7 @@ internal sealed partial class Player
             ClothID = (uint)world.Tables.Param(FuncIdDef.DefaultClothFashionID),
             GunID = (uint)world.Tables.Param(FuncIdDef.DefaultGunFashionID),
             BagID = (uint)world.Tables.Param(FuncIdDef.DefaultBagFashionID),
-            LastLogoutTime = SeemsOnline ? 0 : role.LastLogoutTime,
+            LastLogoutTime = SeemsOnline ? 0 : LastSeen,
             WorldID = role.WorldId,
         };
         world.Tell(feature => feature.FillLooks(this, looks));
@@ -69,6 +69,7 @@ internal sealed partial class Player
 
     /// <summary>Online, or made up and awake.</summary>
     public bool SeemsOnline => IsMadeUp ? Population.IsAwake(id, world.Clock.Now) : IsOnline;
+    public uint LastSeen => IsMadeUp ? Population.LastAwake(id, world.Clock.Now) : Role.LastLogoutTime;
 
     public void Fill(CSRoleData data, RolePart parts)
     {

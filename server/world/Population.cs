@@ -49,6 +49,14 @@ internal static class Population
     /// <summary>About two in five are, each for an hour at a time.</summary>
     public static bool IsAwake(ulong id, uint time) => (id * 7 + (time + id * 97) / Clock.Hour * 3) % 5 < 2;
 
+    /// <summary>Until when he was awake last.</summary>
+    public static uint LastAwake(ulong id, uint time)
+    {
+        while (!IsAwake(id, time))
+            time -= (uint)((time + id * 97) % Clock.Hour) + 1;
+        return time;
+    }
+
     /// <summary>For choosing among them without bringing each one up.</summary>
     public static Standing StandingOf(World world, ulong id)
     {

@@ -141,7 +141,7 @@ internal sealed partial class Guilds
                 JoinTime = member.JoinTime,
                 Pos = (int)member.Pos,
                 Contribute = member.Contribution,
-                LastOnlineTime = player.Role.LastLogoutTime,
+                LastOnlineTime = player.LastSeen,
                 WeekActive = member.Activity,
                 BossProgress = member.BossBars,
             }
@@ -160,7 +160,7 @@ internal sealed partial class Guilds
                 ApplyTime = (int)application.Time,
                 RoleBaseData = player.MiniLooks(),
                 Online = player.SeemsOnline.ToFlag(),
-                LastOnlineTime = player.Role.LastLogoutTime,
+                LastOnlineTime = player.LastSeen,
             }
         );
         return data;
