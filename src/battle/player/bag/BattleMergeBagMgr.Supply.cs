@@ -82,13 +82,13 @@ public sealed partial class BattleMergeBagMgr
     }
 
     /// <summary>
-    /// The fight has begun, and something still lies beside the bag: time was up, or a team's bag stays open. Nobody has given up what is precious, so
-    /// that is still there after the fight.
+    /// The fight has begun, and something still lies beside the bag: time was up, or a team's bag stays open. Nobody has given up what is precious, or
+    /// the pocket that he has wished for, so that is still there after the fight.
     /// </summary>
     public void OnFightStageEnter()
     {
         foreach (var item in m_mergeBagData.AllOutBagItemDatas)
-            if (!item.IsPrecious)
+            if (!item.IsPrecious && item is not { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, Claim: BagItemClaim.Own })
                 item.Claim = BagItemClaim.Offered;
             else if (item.Claim == BagItemClaim.Offered)
                 item.Claim = BagItemClaim.Found;

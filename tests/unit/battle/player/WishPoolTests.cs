@@ -82,6 +82,21 @@ public sealed class WishPoolTests
             }
         );
 
+    /// <summary>A team's time is up, and the pocket still lies beside the bag.</summary>
+    [Fact]
+    public void A_wished_pocket_waits_for_the_next_packing() =>
+        Run(
+            0,
+            6,
+            battle =>
+            {
+                battle.Input.SendWishCmd(battle.Player, 6);
+                battle.Run();
+                battle.Player.m_mergeBagMgr.OnFightStageEnter();
+                Assert.Contains(Next(battle).Player.GetMergeBagData().AllOutBagItemDatas, item => item.ItemID == Pocket);
+            }
+        );
+
     private static void Run(int freeWishes, int offered, Action<TestBattle> test) =>
         OwnThread.Run(
             NewDriver(level => level.BagItemLibId = 1, chapter => chapter.WishPoolID = 1)

@@ -87,8 +87,12 @@ public sealed partial class BattleMergeBagUIWidget
     public void RefreshTeamPlayerStage()
     {
         // A press that has come too late for the fight means nothing in it.
+        var wasReady = m_PlyerReadyStage;
         m_PlyerReadyStage = IsTeam && IsMergeStage && Player?.ReadyStage > 0;
         m_goDisableClickMask.SetActive(m_PlyerReadyStage);
+        // A second press on Ready must not take it back.
+        if (m_PlyerReadyStage && !wasReady)
+            DEngineUtil.AddBehaviour<PressShield>(m_btnNoReady.sceneObject).Raise(RowWatch.Moment);
         RefreshBtn();
     }
 
@@ -226,7 +230,8 @@ public sealed partial class BattleMergeBagUIWidget
         m_battleMBConveyWidget != null
             ? []
             : (Player?.GetMergeBagData().AllOutBagItemDatas ?? []).Where(static item =>
-                item is { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, CurLockByAd: false } && HasRoomForCells(item.GraphData)
+                item is { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, CurLockByAd: false }
+                && (HasRoomForCells(item.GraphData) || IsOwn(item) && Ctrl.CanMakeRoom(item.GraphData))
             );
 
     /// <summary>Those of a hunt, however the rest is packed: the last move may have taken the place that one of them needs.</summary>
