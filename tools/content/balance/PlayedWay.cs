@@ -39,7 +39,7 @@ public sealed class PlayedWays(GameTables tables, Curve curve)
         LastChapter = 1010;
 
     // Enough to tell a tenth from luck.
-    private const int Games = 20;
+    private const int Games = 50;
 
     private readonly List<ChapterForecast> m_chapters =
     [

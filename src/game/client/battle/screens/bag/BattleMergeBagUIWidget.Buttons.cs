@@ -189,7 +189,8 @@ public sealed partial class BattleMergeBagUIWidget
 
     /// <summary>
     /// What lies beside the bag is gone after the next step. Nobody misses what was merely offered, but what he has had may lie there by mistake, and
-    /// new cells and treasures for which the bag has room. Whoever is asked reads of all merged ones, or he would think the others safe.
+    /// new cells and treasures for which the bag has room. Whoever is asked reads of all that he has had and all merged ones, or he would think the
+    /// others safe.
     /// </summary>
     public void AskAboutOwnOnes(Action go)
     {
@@ -199,7 +200,7 @@ public sealed partial class BattleMergeBagUIWidget
             go();
             return;
         }
-        var left = FindPrecious().Concat(gifts).Select(NameOf).ToList();
+        var left = FindLeft(static item => item.IsPrecious || IsOwn(item) && !IsGift(item)).Concat(gifts).Select(NameOf).ToList();
         Questions
             .Of(
                 G.R(
@@ -217,11 +218,15 @@ public sealed partial class BattleMergeBagUIWidget
         }
     }
 
+    private static IEnumerable<BattleBagItemData> FindPrecious() => FindLeft(static item => item.IsPrecious);
+
     /// <summary>The best one first, also those that no widget shows now.</summary>
-    private static IEnumerable<BattleBagItemData> FindPrecious() =>
-        (Player?.GetMergeBagData().AllOutBagItemDatas ?? [])
-            .Where(static item => item.IsPrecious)
-            .OrderByDescending(static item => item.MergeLv);
+    private static IEnumerable<BattleBagItemData> FindLeft(Func<BattleBagItemData, bool> matters) =>
+        (Player?.GetMergeBagData().AllOutBagItemDatas ?? []).Where(matters).OrderByDescending(static item => item.MergeLv);
+
+    /// <summary>They count only where there is room for them.</summary>
+    private static bool IsGift(BattleBagItemData item) =>
+        item.Type is BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG or BattleBagItemType.BATTLE_BAG_ITEM_TYPE_TREASURE;
 
     private static bool IsOwn(BattleBagItemData item) => item.Claim == BagItemClaim.Own;
 
