@@ -88,11 +88,14 @@ public sealed partial class BattleMergeBagMgr
     public void OnFightStageEnter()
     {
         foreach (var item in m_mergeBagData.AllOutBagItemDatas)
-            if (!item.IsPrecious && item is not { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, Claim: BagItemClaim.Own })
+            if (!item.IsPrecious && !IsUsefulPocket(item))
                 item.Claim = BagItemClaim.Offered;
             else if (item.Claim == BagItemClaim.Offered)
                 item.Claim = BagItemClaim.Found;
     }
+
+    private bool IsUsefulPocket(BattleBagItemData item) =>
+        item is { Type: BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG, Claim: BagItemClaim.Own } && CanMakeRoom(item.GraphData);
 
     /// <summary>Discards what lies beside the bag: treasures for gold, everything for the wish pool.</summary>
     public void DelectAllOutBagItem() => Discard(static _ => true);

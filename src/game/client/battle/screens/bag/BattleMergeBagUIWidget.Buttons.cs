@@ -90,9 +90,9 @@ public sealed partial class BattleMergeBagUIWidget
         var wasReady = m_PlyerReadyStage;
         m_PlyerReadyStage = IsTeam && IsMergeStage && Player?.ReadyStage > 0;
         m_goDisableClickMask.SetActive(m_PlyerReadyStage);
-        // A second press on Ready must not take it back.
-        if (m_PlyerReadyStage && !wasReady)
-            DEngineUtil.AddBehaviour<PressShield>(m_btnNoReady.sceneObject).Raise(RowWatch.Moment);
+        // A second press was meant for the button that has just gone, and not for what lies in its place.
+        if (m_PlyerReadyStage != wasReady)
+            DEngineUtil.AddBehaviour<PressShield>(m_rectBtnRoot.sceneObject).Raise(RowWatch.Moment);
         RefreshBtn();
     }
 
