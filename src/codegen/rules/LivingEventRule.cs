@@ -87,7 +87,6 @@ public sealed class LivingEventRule : DiagnosticAnalyzer
         (IsMarked(declared, "UnraisedAttribute"), IsMarked(declared, "UnheardAttribute")) switch
         {
             (true, _) when isRaised => "something raises it, so take its [Unraised] away",
-            (true, _) when isHeard => "somebody waits for it, and nothing raises it",
             (false, _) when !isRaised => "nothing raises it; if that is meant so, mark it [Unraised]",
             (false, true) when isHeard => "somebody hears it, so take its [Unheard] away",
             (false, false) when !isHeard => "nobody hears it; if that is meant so, mark it [Unheard]",

@@ -60,6 +60,7 @@ public sealed class SpringEventActUIController : IUiController
     {
         GameEvent.AddListener(IPingLunActUI_Event.ShowPingLunActUI, static () => UISys.Mgr.ShowWindowAsync<PingLunActUI>());
         GameEvent.AddListener(IFBActUI_Event.ShowFBActUI, static () => UISys.Mgr.ShowWindowAsync<FBActUI>());
+        GameEvent.AddListener(IBindAccountActUI_Event.ShowBindAccountActUI, static () => UISys.Mgr.ShowWindowAsync<BindAccountActUI>());
     }
 
     [DeveloperScene]

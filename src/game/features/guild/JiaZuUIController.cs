@@ -39,6 +39,7 @@ public sealed class JiaZuUIController : IUiController
         );
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuBuildUI, static () => ShowToMember<JiaZuBuildUI>(pops: false));
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuTaskUI, static () => ShowToMember<JiaZuTaskUI>());
+        GameEvent.AddListener(IJiaZuUI_Event.CloseJiaZuTaskUI, static () => UISys.Mgr.CloseWindow<JiaZuTaskUI>());
         GameEvent.AddListener(IJiaZuUI_Event.ShowDiscountStoreUI, static () => ShowToMember<JiaZuDiscountStoreUI>());
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuActivityUI, static () => ShowToMember<JiaZuActivityUI>());
         GameEvent.AddListener(IJiaZuUI_Event.ShowJiaZuExchangeUI, ShowShop);

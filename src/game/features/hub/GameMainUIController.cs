@@ -6,7 +6,10 @@ public sealed class GameMainUIController : IUiController
     public void RegUIMessage()
     {
         GameEvent.AddListener<Action?>(ICommUI_Event.ShowGameMainUI, ShowGameMainUI);
+        GameEvent.AddListener(ICommUI_Event.CloseGameMainUI, static () => UISys.Mgr.CloseWindow<GameMainUI>());
         GameEvent.AddListener(ICommUI_Event.ShowLevelUpUI, static () => UISys.Mgr.ShowNoTweenWindow<LevelUpUI>());
+        GameEvent.AddListener<FuncType>(ICommUI_Event.OnShowChallenge, OnShowChallenge);
+        GameEvent.AddListener<int, LevelDifficultType, bool>(ICommUI_Event.ShowChapterStartUI, static (id, _, _) => ShowChapter(id));
         GameEvent.AddListener<string>(
             ILoginUI_Event.ShowNotifyUI,
             static notices => UISys.Mgr.ShowWindowAsync<GameNotifyUI>(board => board.Init(notices))
@@ -29,4 +32,16 @@ public sealed class GameMainUIController : IUiController
             GameEvent.Get<IActorLogicEvent>().OnCloseHideFightValUI();
             onLoaded?.Invoke();
         });
+
+    private static void OnShowChallenge(FuncType mode)
+    {
+        if (mode == FuncType.FUNC_TYPE_TRIAL && FuncOpenMgr.Instance.CheckFuncOpen(mode, true))
+            GameEvent.Get<IBattleUI>().ShowTrialMainUI();
+    }
+
+    private static void ShowChapter(int chapterId)
+    {
+        if (LevelCfgMgr.Instance.GetChapterCfg(chapterId) is { } row)
+            UISys.Mgr.ShowWindowAsync<ChapterDetailUI>(detail => detail.Init(row.ChapterNum, (ChapterType)row.ChapterType));
+    }
 }

@@ -8,6 +8,10 @@ public sealed class LoginUIController : IUiController
         GameEvent.AddListener(ILoginUI_Event.ShowMainLogin, static () => UISys.Mgr.ShowNoTweenWindow<MainLoginUI>());
         GameEvent.AddListener(ILoginUI_Event.CloseMainLogin, static () => UISys.Mgr.CloseWindow<MainLoginUI>());
         GameEvent.AddListener(
+            ILoginUI_Event.ShowAuthUI,
+            static () => UISys.Mgr.GetWindowAsync<MainLoginUI>(static window => window.ShowAuthUI())
+        );
+        GameEvent.AddListener(
             ILoginUI_Event.ShowCreateRoleUI,
             static () => UISys.Mgr.ShowNoTweenWindow<MainLoginUI>(static _ => UISys.Mgr.ShowWindowAsync<InputRoleNameUI>())
         );

@@ -53,6 +53,7 @@ public sealed partial class MainLoginUI : UIWindow
         AddUIEvent(ILoginUI_Event.OnCurrDirChanged, RefreshSrvInfo);
         AddUIEvent(ILoginUI_Event.OnAuthFailed, ShowAccountPanel);
         AddUIEvent(ILoginUI_Event.OnAuthLogout, OnAuthLogout);
+        AddUIEvent<bool>(ILoginUI_Event.SetAgreeUserPrivacy, m_toggle.SetIsOnWithoutNotify);
     }
 
     protected override void OnCreate()

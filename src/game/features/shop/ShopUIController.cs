@@ -8,6 +8,13 @@ public sealed class ShopUIController : IUiController
         GameEvent.AddListener(IShopUI_Event.ShowBuyPowerUI, static () => UISys.Mgr.ShowWindowAsync<BuyPowerUI>());
         GameEvent.AddListener(IShopUI_Event.ShowQuickBuyUI, ShowQuickBuy);
         GameEvent.AddListener<int, int>(IShopUI_Event.ShowShopBuyGoodsUIById, ShowBuyGoods);
+        GameEvent.AddListener<ShopType, CurrencyType>(ICommUI_Event.ShowCommQuickBuyUI, ShowCurrencyShop);
+        GameEvent.AddListener<ShopType, CurrencyType>(ICommUI_Event.ShowChangeStoreUI, Exchanges.Open);
+        GameEvent.AddListener<GoodsTypeDefine, uint, uint>(
+            ICommUI_Event.ShowCommonQuickBuyUI,
+            static (_, itemId, _) => ShowBuyGoods((int)itemId, 1)
+        );
+        GameEvent.AddListener(ICommUI_Event.CloseCommonQuickBuyUI, static () => UISys.Mgr.CloseWindow<ShopBuyGoodsUI>());
         GameEvent.AddListener(IShopUI_Event.ShowMonthlyCardUI, static () => UISys.Mgr.ShowFullWindowAsync<MonthlyCardUI>());
         GameEvent.AddListener(IBuJiZhanUI_Event.ShowBuJiZhanUI, static () => UISys.Mgr.ShowWindowAsync<BuJiZhanUI>());
         GameEvent.AddListener(IShopUI_Event.ShowPassesUI, static () => UISys.Mgr.ShowFullWindowAsync<ZhanLingMainUI>());
@@ -33,12 +40,13 @@ public sealed class ShopUIController : IUiController
             ActorHelper.CheckItemEnough((uint)itemId, (uint)count);
     }
 
+    private static void ShowCurrencyShop(ShopType shop, CurrencyType currency) =>
+        UISys.Mgr.ShowWindowAsync<CommQuickBuyUI>(window => window.Init(shop, currency));
+
     [DeveloperScene]
     private static void ExchangeGallery() => Exchanges.Open(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
 
     [DeveloperScene]
     private static void CurrencyShopGallery() =>
-        UISys.Mgr.ShowWindowAsync<CommQuickBuyUI>(static window =>
-            window.Init(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN)
-        );
+        ShowCurrencyShop(ShopType.SHOP_TYPE_LEAGUE_GONGXIAN, CurrencyType.CURRENCY_LEAGUE_GONGXIAN);
 }

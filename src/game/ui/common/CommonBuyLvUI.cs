@@ -31,8 +31,11 @@ public sealed partial class CommonBuyLvUI : UIWindow
         m_sliderBuyLv.onValueChanged.AddListener(OnSlide);
     }
 
-    protected override void RegisterEvent() =>
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<ActivityType, uint>(IZhanLingUI_Event.OnBuySCZhanLingLevelSuccess, (_, _) => Close());
         AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, OnCurrencyChange);
+    }
 
     // It begins at no level, so that a single one fills it; but one is always bought.
     private void OnSlide(float levels)

@@ -23,6 +23,14 @@ public sealed class CommonUIController : IUiController
         GameEvent.AddListener<string>(ICommUI_Event.ShowCommRuleUI, static content => ShowRule("", content));
         GameEvent.AddListener<uint, uint>(IActorLogicEvent_Event.OnShowFigthChange, OnShowFigthChange);
         GameEvent.AddListener(IActorLogicEvent_Event.OnCloseHideFightValUI, OnCloseHideFightValUI);
+        GameEvent.AddListener<CommonBuyLvUIParam>(
+            ICommUI_Event.ShowCommonBuyLvUI,
+            static param => UISys.Mgr.ShowWindowAsync<CommonBuyLvUI>(window => window.InitUI(param))
+        );
+        GameEvent.AddListener(
+            ICommUI_Event.OnHelpBoxData,
+            static () => UISys.Mgr.ShowWindowAsync<HelpBoxUI>(static window => window.InitFrame())
+        );
         GameEvent.AddListener(ICommUI_Event.BuyHelpBoxSucc, static () => UISys.Mgr.CloseWindow<HelpBoxUI>());
     }
 

@@ -37,6 +37,8 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
     /// <summary>The bar glides there.</summary>
     public void SetProgress(int curValue, int maxValue) => m_progress = (float)curValue / maxValue;
 
+    public void SetTips(string tips) => m_textTips.text = tips;
+
     /// <summary>The end of one work is none of the next, which is about to begin.</summary>
     public void FinishLoad()
     {
@@ -44,7 +46,11 @@ public sealed partial class LoadingUI : UIWindowTpl<LoadingUI>
             m_closeTimer = GameTimerMgr.Instance.CreateUnscaleOnceTimer("load finish", CloseDelay, Close);
     }
 
-    protected override void RegisterEvent() => AddUIEvent<int, int>(ICommUI_Event.UpdateLoadingUIProgress, SetProgress);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<int, int>(ICommUI_Event.UpdateLoadingUIProgress, SetProgress);
+        AddUIEvent<string>(ICommUI_Event.UpdateLoadingUITips, SetTips);
+    }
 
     protected override void OnCreate()
     {

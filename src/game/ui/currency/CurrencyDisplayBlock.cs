@@ -49,6 +49,8 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
             m_blockClick.Remove(type);
     }
 
+    public void SetCurDisplayBlockActive(bool isActive) => Show(isActive);
+
     protected override void RegisterEvent()
     {
         AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => Refresh(CurrencyType.CURRENCY_STMA));
@@ -63,6 +65,8 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
         );
         AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, OnOtherChange);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, () => Refresh(0));
+        AddUIEvent<CurrencyType, CurrencyType, CurrencyType>(ICommUI_Event.SetMainPageDisplayBlock, (a, b, c) => SetShowType(a, b, c));
+        AddUIEvent<bool>(ICommUI_Event.SetIsMainPageDisplayBlockActive, SetCurDisplayBlockActive);
     }
 
     protected override void OnCreate()

@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>Opens dialogs for whoever asks.</summary>
+/// <summary>Opens and closes dialogs for whoever asks.</summary>
 public sealed class ConfirmUIContrller : IUiController
 {
     public void RegUIMessage()
@@ -25,5 +25,8 @@ public sealed class ConfirmUIContrller : IUiController
             ICommUI_Event.ShowNotEnoughConfirmUI,
             static param => UISys.Mgr.ShowWindowAsync<NotEnoughConfirmUI>(window => window.Init(param))
         );
+        GameEvent.AddListener(ICommUI_Event.CloseTipTitleConfirmUI, static () => UISys.Mgr.CloseWindow<ButtonTipTitleConfirmUI>());
+        GameEvent.AddListener(ICommUI_Event.CloseNotEnoughConfirmUI, static () => UISys.Mgr.CloseWindow<NotEnoughConfirmUI>());
+        GameEvent.AddListener(ICommUI_Event.CloseCommonButtonTipUI, static () => UISys.Mgr.CloseWindow<CommonButtonTipUI>());
     }
 }

@@ -16,10 +16,8 @@ public sealed class WaittingUIController : IUiController
                         window.Close();
                 })
         );
-        GameEvent.AddListener<string>(
-            ICommUI_Event.ShowAsyncWaitUI,
-            static name => UISys.Mgr.ShowNoTweenWindow<AsyncWaitingUI>(window => window.RecordAsyncUI(name, ""))
-        );
+        GameEvent.AddListener<string>(ICommUI_Event.ShowAsyncWaitUI, static name => Wait(name, ""));
+        GameEvent.AddListener<string, string>(ICommUI_Event.ShowAsyncWaitUITip, Wait);
         GameEvent.AddListener<string>(
             ICommUI_Event.RemoveAsyncWaitRecord,
             static name => UISys.Mgr.GetWindowAsync<AsyncWaitingUI>(window => window.RemoveRecordName(name))
@@ -28,4 +26,7 @@ public sealed class WaittingUIController : IUiController
 
     private static void Wait(uint id, string tip, Action? onWaiting) =>
         UISys.Mgr.ShowNoTweenWindow<WaitingUI>(window => window.ShowWaitUI(id, tip, onWaiting));
+
+    private static void Wait(string name, string tip) =>
+        UISys.Mgr.ShowNoTweenWindow<AsyncWaitingUI>(window => window.RecordAsyncUI(name, tip));
 }

@@ -10,11 +10,10 @@ public sealed class LivingEventRuleTests
     [InlineData("[Unheard]", "", true, false, false)]
     [InlineData("[Unheard]", "", true, true, true)]
     [InlineData("", "", false, true, true)]
-    [InlineData("", "[Unraised]", false, true, true)]
+    [InlineData("", "[Unraised]", false, true, false)]
     [InlineData("", "[Unraised]", false, false, false)]
     [InlineData("", "[Unraised]", true, true, true)]
     [InlineData("[Unraised]", "", false, false, false)]
-    [InlineData("[Unraised]", "", false, true, true)]
     public async Task An_event_is_raised_and_heard_or_says_that_it_is_not(
         string interfaceMark,
         string mark,

@@ -81,6 +81,7 @@ public sealed class BattleUIController : IUiController
         GameEvent.AddListener(IBattleUI_Event.ShowBattleHpBarRootUI, static () => Windows.ShowNoTweenWindow<HpBarRoot>());
         GameEvent.AddListener(IBattleUI_Event.ShowDamageTipsUIRoot, static () => Windows.ShowNoTweenWindow<DamageTipsUIRoot>());
         GameEvent.AddListener(IBattleUI_Event.ShowBattleMainUI, ShowBattleMainUI);
+        GameEvent.AddListener(IBattleUI_Event.ShowBattleMainReplayUI, ShowBattleMainUI);
         GameEvent.AddListener(IBattleUI_Event.ShowBattlePauseUI, ShowPause);
         GameEvent.AddListener(
             IBattleUI_Event.ShowBattleAutoCombatUI,
@@ -119,6 +120,7 @@ public sealed class BattleUIController : IUiController
             IBattleUI_Event.ShowSuperWeaponMergeUI,
             static id => Windows.ShowNoTweenWindow<SuperWeaponMergeUI>(window => window.Init(id))
         );
+        GameEvent.AddListener(IBattleUI_Event.CloseSuperWeaponMergeUI, static () => Windows.CloseWindow<SuperWeaponMergeUI>());
     }
 
     private static void RegNotices()
@@ -136,6 +138,11 @@ public sealed class BattleUIController : IUiController
             IBattleUI_Event.ShowBattleTaskInfoUI,
             static () => Windows.ShowWindowAsync<BattleTaskInfoUI>(static window => window.InitUi())
         );
+        GameEvent.AddListener<uint>(
+            IBattleUI_Event.ShowMonsterIntroduceUI,
+            static id => Windows.ShowWindowAsync<MonsterIntroduceUI>(window => window.InitUI(id))
+        );
+        GameEvent.AddListener(IBattleUI_Event.ShowCutLevelUI, static () => Windows.ShowNoTweenWindow<CutLevelUI>());
     }
 
     /// <summary>The numbers of the wall's bar are seen in front of that bar.</summary>

@@ -23,7 +23,11 @@ public sealed partial class NewPlayerLoginUI : UIWindow, IEventWindow
         }
     }
 
-    protected override void RegisterEvent() => AddUIEvent(IWelfareUI_Event.NewPlayerLoginConfigUpdate, UpdatePage);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IWelfareUI_Event.NewPlayerLoginConfigUpdate, UpdatePage);
+        AddUIEvent(IWelfareUI_Event.NewPlayerLoginDataUpdate, UpdatePage);
+    }
 
     protected override void OnCreate()
     {

@@ -5,10 +5,8 @@ public sealed class JiaZuBossUIController : IUiController
 {
     public void RegUIMessage()
     {
-        GameEvent.AddListener(
-            IJiaZuBossUI_Event.ShowJiaZuBossMainUI,
-            static () => JiaZuUIController.ShowToMember<JiaZuBossMainUI>(pops: false)
-        );
+        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossMainUI, ShowLair);
+        GameEvent.AddListener(IJiaZuBossUI_Event.ShowJiaZuBossBattlePrepareUI, ShowLair);
         GameEvent.AddListener(
             IJiaZuBossUI_Event.ShowJiaZuBossRankUI,
             static () => JiaZuUIController.ShowToMember<JiaZuBossRankUI>(pops: false)
@@ -27,4 +25,6 @@ public sealed class JiaZuBossUIController : IUiController
                 JiaZuUIController.ShowToMember<JiaZuBossDifficultSelectUI>(grant: LeagueGrantType.LEAGUE_GRANT_BOSS_CHANGE_DIFFICULTY)
         );
     }
+
+    private static void ShowLair() => JiaZuUIController.ShowToMember<JiaZuBossMainUI>(pops: false);
 }

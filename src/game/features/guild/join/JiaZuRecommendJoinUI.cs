@@ -25,6 +25,7 @@ public sealed partial class JiaZuRecommendJoinUI : UIWindowWidget
     protected override void RegisterEvent()
     {
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuRecommendData, UpdateJiaZuRecommendData);
+        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuSearchData, UpdateJiaZuRecommendData);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, UpdateJiaZuRecommendData);
     }
 

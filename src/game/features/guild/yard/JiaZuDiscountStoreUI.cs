@@ -48,6 +48,7 @@ public sealed partial class JiaZuDiscountStoreUI : UIWindow
     {
         AddUIEvent(IJiaZuUI_Event.UpdateDiscountStoreData, UpdateDiscountStoreData);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, UpdateDiscountStoreData);
+        AddUIEvent<int>(IJiaZuUI_Event.ShowDiscountStoreTipConfirmUI, static _ => AskToBuyEarly());
     }
 
     protected override void OnCreate()

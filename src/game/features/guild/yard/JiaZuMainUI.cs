@@ -7,6 +7,7 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
     private readonly List<JiaZuMainUIBuildItem> m_jiaZuMainBulidItemLists = [];
     private UIActorWidget m_actorModel = null!;
     private JiaZuFlagTotemItem m_flag = null!;
+    private HomeChatInfoBlock m_homeChat = null!;
     private GameTimer? m_autoDissolveTimer;
 
     private static JiaZuDataMgr Data => JiaZuDataMgr.Instance;
@@ -22,7 +23,7 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
 
     protected override void BindMemberProperty()
     {
-        CreateWidgetByType<HomeChatInfoBlock>(m_tfHomeChatMsg);
+        m_homeChat = CreateWidgetByType<HomeChatInfoBlock>(m_tfHomeChatMsg)!;
         m_flag = CreateWidgetByType<JiaZuFlagTotemItem>(m_tfFlag)!;
         m_actorModel = CreateWidgetByType<UIActorWidget>(m_tfMengZhuModel)!;
 
@@ -46,6 +47,7 @@ public sealed partial class JiaZuMainUI : UIWindowWidget
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuApplyData, RefreshJiaZuShenQing);
         AddUIEvent(IJiaZuUI_Event.ShowJiaZuShenQingUI, RefreshJiaZuShenQing);
         AddUIEvent(IJiaZuUI_Event.UpdateSuzerainData, RefreshZuZhangModel);
+        AddUIEvent(ICommUI_Event.ShowWorldChatUI, m_homeChat.ShowChatUI);
     }
 
     protected override void OnDestroy() => GameTimerMgr.Instance.DestroyTimer(m_autoDissolveTimer);

@@ -41,6 +41,7 @@ public sealed partial class LevelPageRoleInfoUI : UIWindowWidget
     {
         foreach (var id in s_events)
             AddUIEvent(id, UpdateUI);
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnShowTeamFightValChange, (_, now) => ShowFight(now));
     }
 
     protected override void OnCreate() => UpdateUI();

@@ -10,6 +10,7 @@ public sealed partial class MainLevelPage : ChildPageBase
 
     private ChapterSelectWidget m_chapterSelectItem = null!;
     private ChapterBoxReward m_chapterBoxReward = null!;
+    private HomeChatInfoBlock m_chatInfoBlock = null!;
     private bool m_hasChapter = true;
 
     private static ChapterConfig? Chapter => LevelCfgMgr.Instance.GetChapterCfg(SelectChapterDataMgr.Instance.CurSelectChapterId);
@@ -34,7 +35,7 @@ public sealed partial class MainLevelPage : ChildPageBase
         CreateWidget<MainCommonLowerLeftUI>(m_goLowerLeft);
         CreateWidget<MainCommonLowerRightUI>(m_goLowerRight);
         CreateWidgetByType<MainLvPageGuideTaskBtn>(m_tfGuideTask, false)!.CheckFunOpen();
-        CreateWidgetByType<HomeChatInfoBlock>(m_tfChat);
+        m_chatInfoBlock = CreateWidgetByType<HomeChatInfoBlock>(m_tfChat)!;
         m_chapterBoxReward = CreateWidgetByType<ChapterBoxReward>(m_tfBoxes)!;
         m_chapterBoxReward.Init(
             CreateWidgetByType<ChapterBoxTip>(m_transform, false)!,
@@ -50,11 +51,13 @@ public sealed partial class MainLevelPage : ChildPageBase
         AddUIEvent<FuncOpenTypeList>(IFuncOpenLogic_Event.OnFuncOpenDataChange, _ => refresh());
         AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, refresh);
         AddUIEvent(ITeamUI_Event.UpdateChapterBoxData, refresh);
+        AddUIEvent(ILevelUI_Event.OnChapterDataChange, refresh);
         AddUIEvent(ICommUI_Event.NotifyNew2ChapterBoxData, refresh);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelDataChange, refresh);
         AddUIEvent<int, int>(IActorLogicEvent_Event.OnMainPlayerPowerChange, (_, _) => refresh());
         AddUIEvent<bool>(ICommUI_Event.ChangeChapterState, SetChapterState);
         AddUIEvent<bool>(ICommUI_Event.ShowMoreUI, m_btnCloseMore.sceneObject.SetActive);
+        AddUIEvent(ICommUI_Event.ShowWorldChatUI, m_chatInfoBlock.ShowChatUI);
         AddUIEvent(ICommUI_Event.OnTapToGoOn, HoldBackTaps);
     }
 

@@ -25,7 +25,12 @@ public sealed class ShowKeppSkillProgress : UnlockProgress
 /// <summary>The reward behind the card through which a host app has started the game.</summary>
 public sealed class DyRewardProgress : UnlockProgress
 {
-    public override void Init() => GameEvent.AddListener(IWelfareUI_Event.OnSevenDayClose, OnClosed);
+    public override void Init()
+    {
+        GameEvent.AddListener(IWelfareUI_Event.OnSevenDayClose, OnClosed);
+        GameEvent.AddListener(IWelfareUI_Event.OnSuperMonthCardClose, OnClosed);
+        GameEvent.AddListener(IWelfareUI_Event.OnSignInClose, OnClosed);
+    }
 
     private static uint? CardJump => DouYinDataMgr.Instance is { CardId: not "" } host ? host.GetCardEntry(host.CardId)?.JumpID : null;
 
@@ -184,6 +189,7 @@ public sealed class TargetGiftProgress : UnlockProgress
     public override void Init()
     {
         GameEvent.AddListener(ITargetGiftUI_Event.OnTargetGiftUIRealClose, EndProgress);
+        GameEvent.AddListener(ITargetGiftUI_Event.CheckAutoTargetGiftUIPop, RequestReCheckTargetGift);
         GameEvent.AddListener(IWelfareUI_Event.TargetGiftDataChange, RequestReCheckTargetGift);
     }
 

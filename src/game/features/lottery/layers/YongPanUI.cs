@@ -26,6 +26,8 @@ public sealed class YongPanUI() : WheelWindow(ActivityType.ACTIVITY_TYPE_PEAK_AC
         AddUIEvent(IWelfareUI_Event.UpdateYongPanData, Refresh);
         AddUIEvent(IWelfareUI_Event.UpdateYongPanRoundAwardData, Refresh);
         AddUIEvent<CSBootyAwardList, Vector2>(IWelfareUI_Event.ShowYongPanRoundsBoxTip, ShowBoxTip);
+        AddUIEvent(IWelfareUI_Event.YongPanClickPlayOneBtn, OnClickPlayOneBtn);
+        AddUIEvent(IWelfareUI_Event.YongPanClickPlayTenBtn, OnClickPlayTenBtn);
         AddUIEvent(IWelfareUI_Event.YongPanStartTurn, () => m_tower.StartTurn(IsSkipping));
         AddUIEvent(IWelfareUI_Event.YongPanEndTurn, EndTurn);
     }

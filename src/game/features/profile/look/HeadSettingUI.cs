@@ -9,6 +9,11 @@ public sealed class HeadSettingUIController : IUiController
         Open<PlayerChooseLocalPhotoUI>(IHeadSettingUI_Event.ShowPlayerChooseLocalPhotoUI);
         Open<PersonSettingUI>(IHeadSettingUI_Event.ShowPersonSettingUI);
         Open<SoundSettingUI>(IHeadSettingUI_Event.ShowSoundSettingUI);
+        GameEvent.AddListener(
+            ICommUI_Event.ShowChangeNameUI,
+            static () => UISys.Mgr.ShowWindowAsync<ChangePlayerInfoUI>(static window => window.Init(ChangeInfoType.ChangeName))
+        );
+        GameEvent.AddListener(ICommUI_Event.CloseChangeNameUI, static () => UISys.Mgr.CloseWindow<ChangePlayerInfoUI>());
     }
 
     private static void Open<T>(int eventId)

@@ -61,6 +61,9 @@ public sealed partial class ChatUI : UIWindow
         AddUIEvent(IChatUI_Event.AddChatDetailMsg, UpdateChatInfo);
         AddUIEvent(IChatUI_Event.SendChatInfo, OnClickDownUnreadBtn);
         AddUIEvent(IChatUI_Event.FreshUnRrad, UpdateReadCount);
+        AddUIEvent(IChatUI_Event.OnPrivateDataChange, UpdateChatInfo);
+        AddUIEvent(IChatUI_Event.UpdateGlobalChatData, UpdateChatInputWidgetInfo);
+        AddUIEvent(IChatUI_Event.CloseChatUI, Close);
         AddUIEvent<ChatShowData>(IChatUI_Event.SeletChatTbale, ChannalChg);
         AddUIEvent(IChatUI_Event.OnSendMsgSuccess, UpdateChatInputWidgetInfo);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuData, UpdateNullNode);

@@ -14,7 +14,11 @@ public sealed partial class ChatVoiceUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.TransparentHaveClose;
 
-    protected override void RegisterEvent() => AddUIEvent(IChatUI_Event.TransformVoice, () => ShowState(ChatVoiceState.Transform));
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IChatUI_Event.TransformVoice, () => ShowState(ChatVoiceState.Transform));
+        AddUIEvent(IChatUI_Event.CancelVoice, () => ShowState(ChatVoiceState.Close));
+    }
 
     protected override void OnCreate()
     {

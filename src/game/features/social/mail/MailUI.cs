@@ -2,7 +2,11 @@ namespace Holm.Game;
 
 public sealed class MailUIController : IUiController
 {
-    public void RegUIMessage() => GameEvent.AddListener(IMailUI_Event.ShowMailUI, static () => UISys.Mgr.ShowWindowAsync<MailUI>());
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener(IMailUI_Event.ShowMailUI, static () => UISys.Mgr.ShowWindowAsync<MailUI>());
+        GameEvent.AddListener<string, string>(IMailUI_Event.ShowMailLinkUI, ShowMailLinkUI);
+    }
 
     /// <summary>Only pages of the web are opened.</summary>
     public static void ShowMailLinkUI(string title, string contentUrl)

@@ -4,11 +4,14 @@ namespace Holm.Game;
 
 public sealed class PlayerRankUIController : IUiController
 {
-    public void RegUIMessage() =>
-        GameEvent.AddListener<CSRankIDCommonList, bool, bool>(
-            IPlayerRankUI_Event.ShowPlayerRankUI,
-            static (type, _, _) => UISys.Mgr.ShowWindowAsync<PlayerRankUI>(boards => boards.Init(type), TweenPop: false)
-        );
+    public void RegUIMessage()
+    {
+        GameEvent.AddListener<CSRankIDCommonList, bool, bool>(IPlayerRankUI_Event.ShowPlayerRankUI, static (type, _, _) => Show(type));
+        GameEvent.AddListener<CSRankIDCommonList>(IPlayerRankUI_Event.ShowWXPlayerRankUI, Show);
+    }
+
+    private static void Show(CSRankIDCommonList type) =>
+        UISys.Mgr.ShowWindowAsync<PlayerRankUI>(boards => boards.Init(type), TweenPop: false);
 }
 
 /// <summary>The leaderboards: a chooser, and one page for those of players and one for that of guilds.</summary>
