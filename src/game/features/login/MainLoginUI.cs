@@ -129,7 +129,12 @@ public sealed partial class MainLoginUI : UIWindow
             return;
         }
         if (Dir.GetWorldInfo(Dir.SelectWorldId) is not { } world)
+        {
+            // The list of servers was lost on its way, and the player has closed the message that said so.
+            m_isStarting = !fromAuto;
+            Dir.LoadDir(true);
             return;
+        }
         var gray = Dir.CheckNeedGrayUpdate(world.world_id);
         if (gray is { m_updateType: not AssetUpdateType.UPDATE_NONE })
             ShowUpdateConfirm(gray, true);
