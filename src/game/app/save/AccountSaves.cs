@@ -9,14 +9,30 @@ public sealed class QuickAuthSaveData : BaseClientData
     [SaveKey("pwd"), SaveSecret]
     public string? m_pwd;
 
-    /// <summary>On somebody else's server the player may go by another name than at home, where a new name would make a new account. At first it is the same.</summary>
+    private string? m_last;
+
+    /// <summary>
+    /// On each friend's server the player may go by another name than at home and on the others, where a new name would make a new account. At first it is
+    /// the last one that he has used on any: a host's address may have changed.
+    /// </summary>
     public override void Init(string configName)
     {
         base.Init(configName);
-        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("HOLM_SERVER")))
+        if (Environment.GetEnvironmentVariable("HOLM_SERVER") is not { Length: > 0 } server)
             return;
-        base.Init($"{configName}Away");
-        SaveSoon();
+        m_last = $"{configName}Away";
+        base.Init(m_last);
+        base.Init($"{m_last}{server}");
+        // Whoever hasn't signed in anywhere yet may do so elsewhere first.
+        if (!string.IsNullOrEmpty(m_uuid))
+            SaveSoon();
+    }
+
+    public override void Serialize(DJsonData json)
+    {
+        base.Serialize(json);
+        if (m_last != null)
+            StoredSettings.Set(m_last, DJson.Serialize(json) ?? "");
     }
 }
 

@@ -45,6 +45,8 @@ public sealed class LoginDataTests : IDisposable
     [Fact]
     public void A_name_on_somebody_elses_server_leaves_the_one_at_home_alone()
     {
+        // Whoever looks in without a name leaves nothing behind.
+        Load("friend:7780");
         var home = Load(null);
         home.m_uuid = "ann";
         home.Save();
@@ -52,7 +54,11 @@ public sealed class LoginDataTests : IDisposable
         Assert.Equal("ann", away.m_uuid);
         away.m_uuid = "annie";
         away.Save();
-        Assert.Equal(("ann", "annie"), (Load(null).m_uuid, Load("10.0.0.7:7780").m_uuid));
+        var elsewhere = Load("10.0.0.7:7780");
+        Assert.Equal(("ann", "annie"), (Load(null).m_uuid, elsewhere.m_uuid));
+        elsewhere.m_uuid = "anna";
+        elsewhere.Save();
+        Assert.Equal(("annie", "anna"), (Load("friend:7780").m_uuid, Load("10.0.0.7:7780").m_uuid));
 
         static QuickAuthSaveData Load(string? server)
         {
