@@ -108,6 +108,31 @@ internal sealed class Players(World world)
         return player;
     }
 
+    /// <summary>
+    /// Whose document that says who he is has been lost gets a new one. All his others are still there, and friends and guilds know him: he goes on under
+    /// another name.
+    /// </summary>
+    public void RemakeLost()
+    {
+        foreach (var uin in world.Store.Keys<Account>())
+        foreach (var (worldId, id) in world.Store.Get<Account>(uin).Roles.Where(own => world.Store.Find<Role>(own.Value) == null))
+        {
+            var role = new Role
+            {
+                Uin = (uint)uin,
+                WorldId = worldId,
+                Name = world.Names.Make(world.Draws, IsNameTaken, Multilingual.own),
+                BodyType = 1,
+                CreateTime = world.Store.Get<Account>(uin).CreateTime,
+                IsGuideDone = true,
+                Day = world.Clock.Today,
+            };
+            world.Store.Put(id, role);
+            m_names.Note(id);
+            role.Level = Math.Max(1, (int)Get(id).Deeds.Exactly(BehaviorType.BEHAVIOR_PLAYER_LEVEL, 0));
+        }
+    }
+
     /// <summary>What one player's last pushes do may leave work for another.</summary>
     public void Flush()
     {

@@ -170,6 +170,8 @@ internal sealed class World
     /// <summary>Lets time pass, if it has: first for the world, then for each who is online. One that fails holds up no other.</summary>
     public void Tick()
     {
+        if (m_tickedAt == 0)
+            Transact("lost roles", Players.RemakeLost);
         while (Database.Losses.TryDequeue(out var loss))
             Tell(loss);
         var isDue = false;

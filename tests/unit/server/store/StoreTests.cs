@@ -146,6 +146,32 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(gold, m_server.Enter().Base.Gold);
     }
 
+    /// <summary>He has come since the last spare copy was made, or somebody's hand has slipped.</summary>
+    [Theory]
+    [InlineData("json = replace(json, 'Ben', 'Bfn')")]
+    [InlineData("kind = 'Rolf'")]
+    [InlineData("json = replace(json, ':20,', ':\"20\",'), sum = NULL")]
+    public void Who_has_lost_his_name_keeps_all_else_and_is_missed_by_nobody(string damage)
+    {
+        string[] member = ["setlevel 20", "passchapter 1006", "finguide", "joinguild Wallflowers"];
+        m_server.Enter("Mara", member);
+        var ben = m_server.Enter("Ben", [.. member, "addmoney 2 100"]);
+        m_server.Restart(() =>
+        {
+            using var file = new Microsoft.Data.Sqlite.SqliteConnection($"Data Source={DatabaseFile};Pooling=False");
+            file.Open();
+            using var command = file.CreateCommand();
+            command.CommandText = $"UPDATE documents SET {damage} WHERE kind = 'Role' AND key = {ben.RoleId}";
+            command.ExecuteNonQuery();
+        });
+        m_server.Enter("Mara");
+        m_server.Pass(TimeSpan.FromDays(1));
+        Assert.Equal(m_server.Server.Visit(world => world.Clock.Today), m_server.Server.Visit(world => world.Store.Get<LastDay>().Day));
+        var again = m_server.Enter("Ben");
+        Assert.Equal((ben.RoleId, ben.Base.Gold, 20), (again.RoleId, again.Base.Gold, again.Base.Level));
+        Assert.True(m_server.Errors.TryDequeue(out var logged) && logged.Contains("set aside"));
+    }
+
     /// <summary>Its documents lack the fields that are new. That they get them when somebody asks for the worlds changes nothing.</summary>
     [Fact]
     public void An_update_in_the_middle_of_the_day_lets_everybody_in()
