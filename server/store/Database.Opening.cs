@@ -203,6 +203,10 @@ internal sealed partial class Database
         var path = Path.Combine(folder, FileName);
         if (!File.Exists(path))
             throw new FileNotFoundException($"there is no {path}");
+        // A running server would go on in the old file, which nobody could open again. Its log gives it away by whatever name the folder is called.
+        if (Path.GetFullPath(file).Equals(Path.GetFullPath(path), StringComparison.OrdinalIgnoreCase) || File.Exists(file + "-wal"))
+            throw new IOException("that is the saved game itself, and a copy needs another name");
+        SetForeignLogAside(path);
         using var saved = Connect(path);
         Copy(saved, file);
     }
@@ -265,7 +269,7 @@ internal sealed partial class Database
     {
         if (!File.Exists(path) || !File.Exists(path + "-wal"))
             return;
-        using (var file = File.OpenRead(path))
+        using (var file = new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.ReadWrite))
         {
             file.Position = FormatPlace;
             if (file.ReadByte() != WithoutLog)

@@ -78,6 +78,7 @@ public sealed class StoreTests : IDisposable
         {
             File.Move(copy, DatabaseFile, overwrite: true);
             File.WriteAllBytes(log, others);
+            Database.Copy(m_server.Folder, copy);
         });
         Assert.Equal(607u, m_server.Enter("Mara", "addmoney 2 7").Base.Gold);
 
@@ -88,6 +89,7 @@ public sealed class StoreTests : IDisposable
             File.WriteAllBytes(log, own);
         });
         Assert.Equal(607u, m_server.Enter().Base.Gold);
+        Assert.Throws<IOException>(() => Database.Copy(m_server.Folder, DatabaseFile));
     }
 
     [Theory]
