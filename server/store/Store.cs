@@ -81,7 +81,8 @@ internal sealed class Store(Database database)
 
     /// <summary>Whether this transaction has changed a document of one of these classes under the key.</summary>
     public bool HasChanged(ulong key, HashSet<Type> types) =>
-        m_touched.Exists(entry => entry.Key == key && types.Contains(entry.Shelf.Type) && JsonOf(entry) != entry.Json);
+        // Who sorts everybody has touched thousands, and asks this about each.
+        types.Any(type => ShelfOf(type).Entries.GetValueOrDefault(key) is { IsTouched: true } entry && JsonOf(entry) != entry.Json);
 
     /// <summary>Whether it has changed anything that is kept. What an earlier version or somebody's hand has written reads otherwise without that.</summary>
     public bool HasChanged() =>
