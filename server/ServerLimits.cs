@@ -9,6 +9,9 @@ public sealed record ServerLimits
     /// <summary>Those of one address that haven't signed in.</summary>
     public int StrangersOfOneAddress { get; init; } = 100;
 
+    /// <summary>Those of one address who keep their places when none is left for others.</summary>
+    public int PlayersOfOneAddress { get; init; } = 20;
+
     public int SecondsToSignIn { get; init; } = 10;
 
     /// <summary>After so long without a word a player's line is taken for dead; a living game says something every few seconds.</summary>

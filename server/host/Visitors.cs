@@ -6,7 +6,8 @@ namespace Holm.Server;
 /// <summary>
 /// Everybody who is connected. Who hasn't signed in is a stranger, and strangers give way: when there are too many, of one address or in all,
 /// the one who has stood there longest has to go. So whoever comes is let in, and nobody can shut the door by standing in it. The crowd at one
-/// door gives way before those few at the other, who may be signing in.
+/// door gives way before those few at the other, who may be signing in. Those who play keep their places, unless they are so many from one
+/// address that they may be one person's accounts.
 /// </summary>
 internal sealed class Visitors(ServerLimits limits)
 {
@@ -46,9 +47,16 @@ internal sealed class Visitors(ServerLimits limits)
     {
         var strangers = m_here.Where(visitor => !visitor.IsPlayer);
         var neighbours = strangers.Where(stranger => stranger.Address == newest);
-        return neighbours.Count() > limits.StrangersOfOneAddress ? neighbours.First()
-            : m_here.Count > m_most ? strangers.GroupBy(stranger => stranger.Door).MaxBy(crowd => crowd.Count())!.First()
-            : null;
+        if (neighbours.Count() > limits.StrangersOfOneAddress)
+            return neighbours.First();
+        if (m_here.Count <= m_most)
+            return null;
+        var crowd = strangers.GroupBy(stranger => stranger.Door).MaxBy(crowd => crowd.Count())!;
+        var house = m_here.Where(visitor => visitor.IsPlayer).GroupBy(player => player.Address).MaxBy(players => players.Count());
+        // Whoever comes from there himself, and what its games have left open, goes before those who play.
+        return house?.Count() > Math.Max(crowd.Count(), limits.PlayersOfOneAddress)
+            ? strangers.FirstOrDefault(stranger => stranger.Address == house.Key) ?? house.First()
+            : crowd.First();
     }
 
     /// <summary>An IPv4 address, or the network part of a longer one: whoever has one of those has all beside it too.</summary>

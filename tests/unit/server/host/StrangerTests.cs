@@ -61,6 +61,24 @@ public sealed class StrangerTests : IDisposable
         Assert.False(IsClosed(newcomer));
     }
 
+    [Fact]
+    public void Nobody_fills_the_house_with_players_of_his_own_and_they_do_not_push_out_one_another()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        m_server.Limits = new ServerLimits { Connections = 8, PlayersOfOneAddress = 3 };
+        m_server.Restart();
+        var players = Enumerable.Range(0, 7).Select(Come).ToList();
+        players.ForEach(player => player.Enter());
+        m_server.Enter().Listen();
+        Assert.ThrowsAny<IOException>(players[0].Listen);
+        Assert.ThrowsAny<IOException>(Come(0).Enter);
+        players[1].Listen();
+        players.ForEach(player => player.Dispose());
+
+        TestClient Come(int i) => new(m_server.Server.Address, $"Player{i}", "secret") { From = IPAddress.Parse("127.1.0.1") };
+    }
+
     /// <summary>Only on Linux has a machine more than one address of its own without being set up for it.</summary>
     [Fact]
     public void A_crowd_that_asks_for_pages_holds_up_nobody_else_and_what_it_left_behind_is_not_done()

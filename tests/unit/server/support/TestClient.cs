@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using System.Net.WebSockets;
 using System.Text.Json;
@@ -40,6 +41,9 @@ internal sealed class TestClient : IDisposable
     public string WebKey => $"uin={Uin}&loginkey={LoginKey}";
     public ulong RoleId { get; private set; }
     public bool UsesWebSocket { get; set; }
+
+    /// <summary>Another of this machine's addresses, from which it plays.</summary>
+    public IPAddress? From { get; init; }
 
     /// <summary>The role's own record, as last told.</summary>
     public CSRoleBaseData Base { get; private set; } = new();
@@ -189,6 +193,8 @@ internal sealed class TestClient : IDisposable
                 NoDelay = true,
             }
         );
+        if (From != null)
+            socket.Bind(new IPEndPoint(From, 0));
         socket.Connect(world.GetProperty("conn_ip").GetString()!, world.GetProperty("conn_port").GetInt32());
         return new NetworkStream(socket, ownsSocket: true);
     }
