@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 
 namespace Holm.Server;
 
@@ -13,11 +14,15 @@ internal sealed class GameThread : IDisposable
     // play go on.
     private const int MostStrangers = 2;
 
+    // Whoever asks for little doesn't wait until all is done that others want.
+    private static readonly TimeSpan s_longest = TimeSpan.FromMilliseconds(50);
+
     // Battles are played again here, and their call chains are long.
     private const int StackSize = 16 << 20;
 
     private readonly BlockingCollection<IJob> m_jobs = [];
-    private readonly Turns<IJob> m_crowd = new();
+    private readonly Turns<IJob> m_crowd = new(),
+        m_players = new();
     private readonly World m_world;
     private readonly Thread m_thread;
 
@@ -29,8 +34,9 @@ internal sealed class GameThread : IDisposable
 
     private interface IJob
     {
-        /// <summary>Who waits for it in the crowd; null for players, and for the server itself.</summary>
-        Visitor? Stranger { get; }
+        /// <summary>Who waits for it; null for the server itself.</summary>
+        Visitor? Visitor { get; }
+        bool IsOfStranger { get; }
         void Drop();
         void Do();
         void Finish();
@@ -39,10 +45,11 @@ internal sealed class GameThread : IDisposable
     public void Start() => m_thread.Start();
 
     /// <summary>The task ends when what the work has done is on the disk.</summary>
-    /// <param name="stranger">Somebody who comes in with this, or asks over the web. If he has to give way first, it isn't done.</param>
-    public Task<T> Run<T>(Func<T> work, Visitor? stranger = null)
+    /// <param name="visitor">Who has asked for it.</param>
+    /// <param name="isOfStranger">He comes in with this, or asks over the web. If he has to give way first, it isn't done.</param>
+    public Task<T> Run<T>(Func<T> work, Visitor? visitor = null, bool isOfStranger = false)
     {
-        var job = new Job<T>(work, stranger);
+        var job = new Job<T>(work, visitor, isOfStranger);
         try
         {
             m_jobs.Add(job);
@@ -55,12 +62,15 @@ internal sealed class GameThread : IDisposable
         return job.Task;
     }
 
-    public Task Run(Action work) =>
-        Run(() =>
-        {
-            work();
-            return true;
-        });
+    public Task Run(Action work, Visitor? visitor = null) =>
+        Run(
+            () =>
+            {
+                work();
+                return true;
+            },
+            visitor
+        );
 
     /// <summary>What is queued is done first.</summary>
     public void Dispose()
@@ -72,23 +82,17 @@ internal sealed class GameThread : IDisposable
 
     private void Work()
     {
-        var (jobs, strangers) = (new List<IJob>(), 0);
-        while (!m_jobs.IsCompleted || !m_crowd.IsEmpty)
+        var jobs = new List<IJob>();
+        while (!m_jobs.IsCompleted || IsAnybodyWaiting())
         {
-            jobs.Clear();
-            strangers = 0;
-            while (strangers < MostStrangers && m_crowd.TryDequeue(out var first))
-                Take(first);
-            var patience = m_world.WhenIdle == null ? IdleMilliseconds : PauseMilliseconds;
-            while (jobs.Count < MostTogether && m_jobs.TryTake(out var next, jobs.Count == 0 ? patience : 0))
-            {
-                if (next.Stranger is { } stranger && strangers == MostStrangers)
-                    m_crowd.Enqueue(stranger.Address, next);
-                else
-                    Take(next);
-            }
+            var patience =
+                IsAnybodyWaiting() ? 0
+                : m_world.WhenIdle == null ? IdleMilliseconds
+                : PauseMilliseconds;
+            for (; m_jobs.TryTake(out var next, patience); patience = 0)
+                (next.IsOfStranger ? m_crowd : m_players).Enqueue(next.Visitor?.Address ?? 0, next);
 
-            if (jobs.Count == 0 && !m_jobs.IsAddingCompleted && m_world.WhenIdle is { } work)
+            if (!IsAnybodyWaiting() && !m_jobs.IsAddingCompleted && m_world.WhenIdle is { } work)
             {
                 m_world.WhenIdle = null;
                 work();
@@ -96,36 +100,49 @@ internal sealed class GameThread : IDisposable
             }
 
             // When they can't be written together each tries alone, and hears its own refusal.
-            if (jobs.Count == 0 && m_world.Options.TicksByItself)
+            jobs.Clear();
+            if (!IsAnybodyWaiting() && m_world.Options.TicksByItself)
                 m_world.Tick();
-            else if (jobs.Count <= 1 || !m_world.TryTogether(DoAll))
-                DoAll();
+            else if (!m_world.TryTogether(DoSome))
+                jobs.ForEach(job => job.Do());
             m_world.Listeners.Tick();
             jobs.ForEach(job => job.Finish());
         }
 
-        void Take(IJob job)
+        bool IsAnybodyWaiting() => !m_crowd.IsEmpty || !m_players.IsEmpty;
+
+        void DoSome()
         {
-            if (job.Stranger is { IsOut: true })
+            while (jobs.Count < MostStrangers && m_crowd.TryDequeue(out var next))
             {
-                job.Drop();
-                return;
+                if (next.Visitor is { IsOut: true })
+                    next.Drop();
+                else
+                    Do(next);
             }
-            jobs.Add(job);
-            strangers += job.Stranger == null ? 0 : 1;
+
+            // However long strangers have taken, those who play have their own time.
+            var start = Stopwatch.GetTimestamp();
+            while (jobs.Count < MostTogether && Stopwatch.GetElapsedTime(start) < s_longest && m_players.TryDequeue(out var next))
+                Do(next);
         }
 
-        void DoAll() => jobs.ForEach(job => job.Do());
+        void Do(IJob job)
+        {
+            job.Do();
+            jobs.Add(job);
+        }
     }
 
-    private sealed class Job<T>(Func<T> work, Visitor? stranger)
+    private sealed class Job<T>(Func<T> work, Visitor? visitor, bool isOfStranger)
         : TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously),
             IJob
     {
         private T m_result = default!;
         private Exception? m_failure;
 
-        public Visitor? Stranger => stranger;
+        public Visitor? Visitor => visitor;
+        public bool IsOfStranger => isOfStranger;
 
         public void Drop() => SetCanceled();
 

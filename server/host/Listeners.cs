@@ -123,14 +123,18 @@ internal sealed class Listeners : IDisposable
     private async Task<bool> Answer(Connection connection, CSPkg packet)
     {
         var known = new Dictionary<object, Func<object?>>();
-        var newcomer = packet.Head.Cmd is Cmd.ActLoginReq or Cmd.RoleCreateReq or Cmd.RoleLoginReq ? connection.Visitor : null;
+        var isEntry = packet.Head.Cmd is Cmd.ActLoginReq or Cmd.RoleCreateReq or Cmd.RoleLoginReq;
         Interlocked.Increment(ref m_unanswered);
         try
         {
             while (true)
             {
                 Delay? delay = null;
-                var isWelcome = await m_thread.Run(() => m_dispatcher.Answer(connection, packet, known, out delay), newcomer);
+                var isWelcome = await m_thread.Run(
+                    () => m_dispatcher.Answer(connection, packet, known, out delay),
+                    connection.Visitor,
+                    isEntry
+                );
                 if (delay == null)
                     return isWelcome;
                 known[delay.Topic] = await m_clerk.Run(delay, connection);
@@ -156,6 +160,6 @@ internal sealed class Listeners : IDisposable
         }
         m_connections.TryRemove(connection.Id, out _);
         if (connection.HasAccount)
-            _ = m_thread.Run(() => m_dispatcher.OnClosed(connection));
+            _ = m_thread.Run(() => m_dispatcher.OnClosed(connection), visitor);
     }
 }

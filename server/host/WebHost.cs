@@ -151,7 +151,8 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
                 );
                 return refusal == null ? answer : Say(refusal, call);
             },
-            visitor
+            visitor,
+            isOfStranger: true
         );
 
     private string Say(Refusal refusal, WebCall call) =>
@@ -190,7 +191,8 @@ internal sealed class WebHost : IHttpApplication<HttpContext>, IDisposable
                     : result is null or byte[] or Errand ? result
                     : Write(result, call);
             },
-            visitor
+            visitor,
+            isOfStranger: true
         );
 
     private async Task<Func<object?>> Run(Errand errand, ulong address, CancellationToken isGone)

@@ -88,17 +88,7 @@ public sealed class StrangerTests : IDisposable
         var bell = new Bell();
         using var server = new TestServer(() => bell) { Limits = new ServerLimits { StrangersOfOneAddress = 5 } };
         server.Restart();
-        using var held = new ManualResetEventSlim();
-        using var open = new ManualResetEventSlim();
-        var busy = new Thread(() =>
-            server.Server.Visit(_ =>
-            {
-                held.Set();
-                return open.Wait(TimeSpan.FromSeconds(30));
-            })
-        );
-        busy.Start();
-        held.Wait();
+        var release = Hold(server);
         var crowd = Enumerable.Range(0, 8).Select(_ => Ring("127.1.0.1")).ToList();
         // The server doesn't notice them quite in the order in which they came.
         Assert.True(SpinWait.SpinUntil(() => crowd.Count(socket => Ends(socket, TimeSpan.Zero)) == 3, TimeSpan.FromSeconds(10)));
@@ -106,8 +96,7 @@ public sealed class StrangerTests : IDisposable
         // By the time that a later page is answered, the others are being waited for.
         server.Send("/nowhere", "", 0);
         Thread.Sleep(300);
-        open.Set();
-        busy.Join();
+        release();
         Assert.True(SpinWait.SpinUntil(() => bell.Rung.Count >= 6, TimeSpan.FromSeconds(10)));
         for (var i = 0; i < 4; i++)
             server.Server.Tick();
@@ -125,6 +114,50 @@ public sealed class StrangerTests : IDisposable
     }
 
     [Fact]
+    public void Players_of_one_address_who_ask_for_much_hold_up_nobody_else()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        var labour = new Labour();
+        using var server = new TestServer(() => labour);
+        var clients = Enumerable
+            .Range(0, 5)
+            .Select(i => new TestClient(server.Server.Address, $"Player{i}", "secret") { From = HomeOf(i) })
+            .ToList();
+        clients.ForEach(client => client.Enter());
+        var release = Hold(server);
+        foreach (var client in clients)
+        {
+            client.Send(new CSActiveEmojiReq());
+            Thread.Sleep(100);
+        }
+        release();
+        Assert.True(SpinWait.SpinUntil(() => labour.Done.Count == 5, TimeSpan.FromSeconds(10)));
+        Assert.Equal("Player4", labour.Done[1]);
+        clients.ForEach(client => client.Dispose());
+
+        static IPAddress HomeOf(int player) => IPAddress.Parse(player < 4 ? "127.1.0.1" : "127.1.0.2");
+    }
+
+    [Fact]
+    public void A_crowd_whose_pages_take_long_leaves_players_their_turn()
+    {
+        var (bell, labour) = (new Bell { Takes = TimeSpan.FromMilliseconds(30) }, new Labour());
+        using var server = new TestServer(() => bell, () => labour);
+        var mara = server.Enter();
+        var release = Hold(server);
+        var pages = Enumerable.Range(0, 30).Select(_ => new Thread(() => server.Send("/bell", "", 0))).ToList();
+        pages.ForEach(page => page.Start());
+        Thread.Sleep(500);
+        mara.Send(new CSActiveEmojiReq());
+        Thread.Sleep(100);
+        release();
+        Assert.True(SpinWait.SpinUntil(() => labour.Done.Count == 1, TimeSpan.FromSeconds(10)));
+        Assert.InRange(bell.Rung.Count, 0, 10);
+        pages.ForEach(page => page.Join());
+    }
+
+    [Fact]
     public void A_page_for_everybody_that_would_change_something_changes_nothing()
     {
         using var server = new TestServer(() => new Bell());
@@ -133,9 +166,17 @@ public sealed class StrangerTests : IDisposable
         Assert.True(server.Errors.TryDequeue(out var logged) && logged.Contains("asks for no key"));
     }
 
+    private sealed class Labour : Feature
+    {
+        public List<string> Done { get; } = [];
+
+        public override void Route(Routes routes) => routes.On<CSActiveEmojiReq, CSActiveEmojiRes>((player, _, _) => Done.Add(player.Name));
+    }
+
     private sealed class Bell : Feature
     {
         public List<ulong> Rung { get; } = [];
+        public TimeSpan Takes { get; init; }
 
         public override void Route(Routes routes) =>
             routes.Web(
@@ -143,6 +184,7 @@ public sealed class StrangerTests : IDisposable
                 call =>
                 {
                     Rung.Add(call.From);
+                    Thread.Sleep(Takes);
                     if (call["steal"] != "")
                         Store.Put(1, new Account());
                     return "";
@@ -246,6 +288,26 @@ public sealed class StrangerTests : IDisposable
                     kept.AppendLine($"{file.Name} {file.Length}");
             return kept.ToString();
         }
+    }
+
+    /// <summary>Keeps the server from answering anybody until it is released.</summary>
+    private static Action Hold(TestServer server)
+    {
+        var (held, open) = (new ManualResetEventSlim(), new ManualResetEventSlim());
+        var busy = new Thread(() =>
+            server.Server.Visit(_ =>
+            {
+                held.Set();
+                return open.Wait(TimeSpan.FromSeconds(30));
+            })
+        );
+        busy.Start();
+        held.Wait();
+        return () =>
+        {
+            open.Set();
+            busy.Join();
+        };
     }
 
     private void Wait(int seconds)
