@@ -13,6 +13,8 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
     // The battle itself refuses more than a part of these.
     private const int MaxCommands = 2000;
 
+    private const byte Ready = 1;
+
     // Another address may speak for the player only after the old one has fallen silent.
     private const double SilenceBeforeMove = 1;
 
@@ -89,14 +91,15 @@ internal sealed class RelayPlayer(ulong roleId, byte playId, double now)
         return false;
     }
 
-    public CSRelayOnePlayerFrameCmd TakeCommands()
+    /// <param name="isAlone">Else he is ready only for himself, whatever he says.</param>
+    public CSRelayOnePlayerFrameCmd TakeCommands(bool isAlone)
     {
         var commands = new List<BattleFrameCmd>();
         while (commands.Count < MaxCommandsPerFrame && m_commands.TryDequeue(out var command))
         {
             commands.Add(command);
-            if (command.Type == (byte)FrameCmdType.FRAME_CMD_READY_STAGE)
-                ReadyStage = command.Data.ReadyStage!.Ready;
+            if (command is { Type: (byte)FrameCmdType.FRAME_CMD_READY_STAGE, Data.ReadyStage: { } said })
+                ReadyStage = said.Ready = isAlone ? said.Ready : Math.Min(said.Ready, Ready);
         }
         return new CSRelayOnePlayerFrameCmd
         {

@@ -124,12 +124,16 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
             m_nextFrame = now;
         for (; m_nextFrame <= now; m_nextFrame += 10.0 / (Fps * m_speedUp * (IsApproach ? Haste : 1)))
         {
-            m_frames.Add((m_speedUp, [.. Players.Where(player => player.HasCommands).Select(player => player.TakeCommands())]));
+            var speaking = Players.Where(player => player.HasCommands);
+            m_frames.Add((m_speedUp, [.. speaking.Select(player => player.TakeCommands(IsAlone(player)))]));
             if (m_fightFrame == 0 && TeamLevelLogic.AreReady(Players, static player => player.ReadyStage))
                 m_fightFrame = FrameId;
         }
         return true;
     }
+
+    private bool IsAlone(RelayPlayer player) =>
+        Array.TrueForAll(Players, other => other == player || other is not { IsReady: true, IsExcused: false });
 
     public void Fill(CSRelayBroadcastFrameData broadcast, uint first)
     {

@@ -82,6 +82,45 @@ public class RelayPacketTests
             }
         );
 
+    [Fact]
+    public void Nobody_is_ready_for_a_teammate_who_is_still_there() =>
+        OwnThread.Run(
+            new TestDriver(),
+            () =>
+            {
+                var relay = new Relay((_, _, _) => { });
+                relay.OpenRoom(1, 2, [5, 6], isSlow: false, 0);
+                foreach (var player in (byte[])[1, 2])
+                {
+                    var pkg = FProtoUtil.CreateRelayPkg(RelayCmd.ReadyBattleReq);
+                    var ready = pkg.Body.ReadyBattleReq!;
+                    (ready.RoomInfo.RoomID, ready.RoomInfo.RoomSeq, ready.RoomPlayerID) = (1, 2, player);
+                    Receive(pkg, player);
+                }
+                Assert.Equal(1, WhatComesOfReadyAlone(1));
+                relay.Excuse(1, 6);
+                Assert.Equal(2, WhatComesOfReadyAlone(2));
+
+                int WhatComesOfReadyAlone(uint second)
+                {
+                    var pkg = FProtoUtil.CreateRelayPkg(RelayCmd.SyncFrameDataReq);
+                    var sync = pkg.Body.RelaySyncFrameDataReq!;
+                    (sync.RoomInfo.RoomID, sync.RoomInfo.RoomSeq, sync.RoomPlayerID) = (1, 2, 1);
+                    (sync.RevClientFrameID, sync.FrameData.FrameCmdCount) = (second, 1);
+                    sync.FrameData.FrameCmdData[0] = BattleCmdRunFactory.CreateCmd(new FrameCmdReadyStage { Ready = 2 });
+                    Receive(pkg, 1);
+                    relay.Update(second);
+                    return relay.FramesOf(1).Last(frame => frame.Length > 0)[0].FrameCmdData[0].Data.ReadyStage!.Ready;
+                }
+
+                void Receive(CSRelayPkg pkg, int player)
+                {
+                    var data = Convert.FromHexString(Write(pkg));
+                    relay.Receive(data, data.Length, new IPEndPoint(IPAddress.Loopback, player), 0);
+                }
+            }
+        );
+
     private string Write(CSRelayPkg pkg)
     {
         var data = new PbWriteBuf(100);
