@@ -124,8 +124,11 @@ internal sealed class Chat : Feature
             if (!talks.TryGetValue(partner.Id, out var talk))
                 talk = talks[partner.Id] = new Talk();
             Append(talk.Lines, line.Copy(), KeptTalkLines);
+            // Any number of strangers may say a word: what friends have said is kept longer, though not in place of what is new.
             if (talks.Count > KeptTalks)
-                talks.Remove(talks.MinBy(each => each.Value.Lines[^1].Id).Key);
+                talks.Remove(
+                    talks.MinBy(each => (each.Key == partner.Id || Friends.AreFriends(owner, each.Key), each.Value.Lines[^1].Id)).Key
+                );
             Tell(owner, [ItemOf(owner, CS_CHAT_TYPE.CS_CHAT_PRIATE, line, partner)]);
         }
         MarkRead(sender, reader.Id);

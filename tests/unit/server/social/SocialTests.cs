@@ -146,6 +146,28 @@ public sealed class SocialTests : IDisposable
     }
 
     [Fact]
+    public void Strangers_who_say_a_word_push_out_one_another_and_not_all_that_friends_have_said()
+    {
+        var mara = Enter("Mara");
+        var (friends, strangers) = (Population.Ids.Take(30).ToList(), Population.Ids.Skip(30).Take(10).ToList());
+        m_server.Visit(
+            mara,
+            player =>
+            {
+                var (chat, players) = (player.World.Use<Chat>(), player.World.Players);
+                friends.ForEach(id => player.World.Use<Friends>().Befriend(player, players.Get(id)));
+                foreach (var id in friends.Concat(strangers))
+                    chat.Whisper(players.Get(id), player, new ChatLine { Text = "Hello" });
+                return true;
+            }
+        );
+        mara.HangUp();
+        mara.Heard.Clear();
+        mara.Enter();
+        Assert.Equal([.. friends[1..], strangers[^1]], Lines(mara).Select(line => line.RoleBaseData.RoleID));
+    }
+
+    [Fact]
     public void The_made_up_players_never_say_a_line_twice_in_a_sitting()
     {
         var mara = Enter("Mara");
