@@ -47,6 +47,14 @@ public static class ItemHelper
     public static long GoldFor(uint goodsId, long count) =>
         Missing(goodsId) <= 0 ? count * ItemConfigMgr.Instance.GetGoodsConfig((int)goodsId)!.DecomposeMoneyCnt : 0;
 
+    /// <summary>What has to happen before chips serve their weapon; empty when they do now, or make it themselves.</summary>
+    public static string WaitsFor(uint goodsId) =>
+        ItemConfigMgr.Instance.GetGoodsConfig((int)goodsId)?.Func is { FuncValue: (int)GoodsFuncType.GOODS_FUNCTYPE_BAG_WEAPON_CHIP } chip
+        && BagWeaponDataMgr.Current?.GetBagWeaponData(chip.ArrFuncParam[0]) is { IsActive: false, WeaponCfg: var weapon }
+        && (BagWeaponUnlockType)weapon.UnlockType != BagWeaponUnlockType.Chips
+            ? BagWeaponUnlockTip.Describe(weapon)
+            : "";
+
     /// <summary>Hands over what the server has said that a reward holds, or else asks it; the answer then comes as an event.</summary>
     public static void AskBootyEntries(int bootyId, Action<CSGetBootyCfgRes> known)
     {

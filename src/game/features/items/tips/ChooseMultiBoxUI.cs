@@ -72,7 +72,7 @@ public sealed partial class ChooseMultiBoxItem : UIWindowWidget
         m_textName.text = Shown.ItemName;
         m_textNum.text = ItemHelper.GoldFor(Shown.ItemId, Shown.Num) is > 0 and var gold
             ? G.R(Texts.Weapons.ChipsForGold, Amounts.Short(gold))
-            : $"X{Shown.Num}";
+            : $"X{Shown.Num}  {ItemHelper.WaitsFor(Shown.ItemId)}".TrimEnd();
         m_count.WarnsAtLeast = () => dialog.Chosen == 0;
         // What a weapon or a pet doesn't need would turn into a little gold.
         var useful = ItemHelper.Missing(Shown.ItemId) is > 0 and var missing ? (missing + Shown.Num - 1) / Shown.Num : int.MaxValue;

@@ -112,7 +112,7 @@ public sealed partial class BagWeaponUnlockTip : UIWindowWidget
                 LevelCfgMgr.Instance.GetChapterCfg(weapon.UnlockParam)?.ChapterNum ?? weapon.UnlockParam
             ),
             BagWeaponUnlockType.Level => G.R(TextDefine.ID_LABEL_BAG_WEAPON_DETAIL_UNLOCK_LEVEL_TIP, weapon.UnlockParam),
-            BagWeaponUnlockType.Chips => G.R(TextDefine.ID_LABEL_BAG_WEAPON_DETAIL_UNLOCK_GET_TIP),
+            BagWeaponUnlockType.Chips => G.R(TextDefine.ID_LABEL_BAG_WEAPON_DETAIL_UNLOCK_GET_TIP, weapon.UnlockParam),
             _ => "",
         };
 
