@@ -177,13 +177,17 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
         UpdateBagItemCost();
     }
 
+    private static bool HasTooManyKinds(VirtualFightPlanData plan) =>
+        plan.WeaponList.DistinctBy(static weapon => weapon.ItemID).Count() > BagWeaponDataMgr.SlotCount;
+
     private void OnClickConfirmBtn()
     {
         var plan = Pack(CurPlan);
 
-        // A battle holds no more kinds than a plan has slots; the window stays, so that the work isn't lost.
-        if (plan.WeaponList.DistinctBy(static weapon => weapon.ItemID).Count() > BagWeaponDataMgr.SlotCount)
+        // A battle holds no more kinds than a plan has slots; the window stays and shows that plan, so that the work isn't lost.
+        if (m_drafts.Values.Prepend(plan).FirstOrDefault(HasTooManyKinds) is { } full)
         {
+            m_tabs.Choose(full.Plan - 1);
             UIManager.ShowTipMsg(Texts.Duel.TooManyKinds, BagWeaponDataMgr.SlotCount);
             return;
         }
