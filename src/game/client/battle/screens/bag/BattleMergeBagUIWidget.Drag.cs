@@ -139,12 +139,8 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>What the drop of a piece means; false when it means nothing.</summary>
     public bool TryCollision(BattleMergeBagUIItem item)
     {
-        // It would only push the better one out of the bag.
-        if (CheckInTotalBagAndUnlockState(item, true, null) && FindUnmergeable(item) is { } other)
-        {
-            UIManager.ShowTipMsg(other.MergeLv > item.Data.MergeLv ? Texts.Battle.UnequalPieces : Texts.Battle.HighestPieces);
+        if (MeetsABetterOne(item))
             return false;
-        }
         if (CheckInBag(item, out var sameGrid, true))
         {
             AudioSys.GameMgr.PlayUISoundEffect(SysEffectSoundID.SysSoundFangZhi);
@@ -172,6 +168,8 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>The same for the weapon of a pet: onto the bag, or onto its twin beside it.</summary>
     public bool TryPetWeaponCollision(BattleMergeBagUIItem item, byte slotId)
     {
+        if (MeetsABetterOne(item))
+            return true;
         if (CheckInTotalBagAndUnlockState(item, true, null))
             BattleCoreSys.Instance.PetBagMergeInBag(slotId, GetCurBagUIItemGridx(item));
         else if (FindMergeTarget(item) is { } target)
@@ -375,6 +373,15 @@ public sealed partial class BattleMergeBagUIWidget
                 other.ItemID == item.Data.ItemID
                 && (other.MergeLv > item.Data.MergeLv || other.MergeLv == item.Data.MergeLv && other.IsMaxLv())
             );
+    }
+
+    /// <summary>It would only push that out of the bag.</summary>
+    private bool MeetsABetterOne(BattleMergeBagUIItem item)
+    {
+        if (!CheckInTotalBagAndUnlockState(item, true, null) || FindUnmergeable(item) is not { } other)
+            return false;
+        UIManager.ShowTipMsg(other.MergeLv > item.Data.MergeLv ? Texts.Battle.UnequalPieces : Texts.Battle.HighestPieces);
+        return true;
     }
 
     private static IEnumerable<BattleBagItemData> CoveredBy(BattlePlayer player, BattleMergeBagUIItem item, int gridX, int gridY)
