@@ -213,7 +213,6 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         EffectSys.Instance.ClearDurEffect();
         if (isForGood)
         {
-            MapEffMgr.Destroy();
             ActorManager.Instance.FreeAllFakeDisplay();
             CameraMgr.OnLeaveBattle();
             AutoCombatDataMgr.Instance.ClearCurRunAutoBattleList();

@@ -1,6 +1,6 @@
 namespace Holm.Game;
 
-/// <summary>Puts the land of a battle into the world. It stays while the next stage has the same.</summary>
+/// <summary>Puts the land of a battle into the world. It stays, with its weather, while the next stage has the same.</summary>
 public sealed class LevelBuilder
 {
     private uint m_curMapId;
@@ -23,6 +23,7 @@ public sealed class LevelBuilder
     {
         if (nextMapId != 0 && nextMapId == m_curMapId)
             return;
+        BattleSys.Instance.MapEffMgr.Destroy();
         WorldObjects.Free(m_mapObj);
         (m_mapObj, m_curMapId) = (null, 0);
     }
