@@ -102,7 +102,9 @@ public sealed class MergeBagWishPoolData(BattlePlayer owner)
                 owner.AddGold(gold, true);
                 return gold;
             case WishPoolOptionType.OPTION_TYPE_CHANGE_ITEM_LIB:
-                (m_curData.WishBagWeaponLibID, m_curData.WishLastBagWeaponCnt) = (param[0], param[1]);
+                // What an earlier wish has left comes on top.
+                var left = m_curData.WishBagWeaponLibID == param[0] ? m_curData.WishLastBagWeaponCnt : 0;
+                (m_curData.WishBagWeaponLibID, m_curData.WishLastBagWeaponCnt) = (param[0], left + param[1]);
                 break;
             case WishPoolOptionType.OPTION_TYPE_ADDBAGITEM:
                 if (owner.m_mergeBagMgr.TryCreateOutBagItem(param[0], Math.Max(param[1], 1)) is { } item)

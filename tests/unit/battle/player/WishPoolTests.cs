@@ -68,6 +68,24 @@ public sealed class WishPoolTests
             }
         );
 
+    /// <summary>Who wishes for better pieces twice in a row has them twice as often.</summary>
+    [Fact]
+    public void Wished_refreshes_add_up() =>
+        Run(
+            0,
+            Library,
+            battle =>
+            {
+                battle.Player.GetWishPoolData().WishEnergy = 120;
+                for (var wishes = 0; wishes < 2; wishes++)
+                {
+                    battle.Input.SendWishCmd(battle.Player, Library);
+                    battle.Run();
+                }
+                Assert.Equal((0, 4), (battle.Player.GetWishPoolEnergy(), battle.Player.GetWishPoolData().WishLastBagWeaponCnt));
+            }
+        );
+
     /// <summary>An item is worth its own energy times that of its level; levels without one are worth nothing.</summary>
     [Fact]
     public void Discarded_items_fill_the_pool() =>
