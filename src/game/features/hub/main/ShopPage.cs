@@ -11,7 +11,7 @@ public sealed partial class ShopPage : ChildPageBase
     private static int? NewestGift =>
         (int?)TargetGiftDataMgr.Instance.GetTargetGiftEntryListByType(TargetGiftDataMgr.ShopGiftType).LastOrDefault()?.GiftID;
 
-    public static bool HasUnseenGift() => NewestGift is { } gift && gift != Save.ChaperGiftIID;
+    public static bool HasUnseenGift() => NewestGift is { } gift && gift > Save.ChaperGiftIID;
 
     protected override void BindMemberProperty()
     {
