@@ -42,7 +42,7 @@ public sealed partial class BattleTrailResultUI() : ModeResultWindow(Ways.Trial)
         // The boxes below count the plain trial's points.
         var points = isRanked ? TextDefine.ID_LABEL_SHILIANZHIDI_PAIWEI_SCORE_TIP : TextDefine.ID_LABEL_TRIAL_RESULT_UI_SCORE_TIP;
         ShowFrame(finData, G.R(points, finData.TrialScore), true);
-        m_btnStartTrialPaiWei.sceneObject.SetActive(trials.Data?.CanRank > 0 && !isRanked);
+        m_btnStartTrialPaiWei.sceneObject.SetActive(trials.HasRankedLeft && !isRanked);
         CreateWidget<ShiLianZhiDiBoxes>(m_itemBoxes);
         m_goDamage.SetActive(
             BattleResultDamageItem.ShowAll(this, ref m_damageItems, m_tfContent, finData.PlayerStatDataList[0].StatData) > 0

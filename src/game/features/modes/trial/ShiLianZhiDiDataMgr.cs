@@ -24,6 +24,9 @@ public sealed class ShiLianZhiDiDataMgr : BaseLogicSys<ShiLianZhiDiDataMgr>
     /// <summary>Of the plain trial; null until rules and data are known.</summary>
     public int? AttemptsLeft => Rules?.DailyFreeChallengeCnt + Data?.BuyChallengeCnt - Data?.ChallengeCnt;
 
+    /// <summary>The ranked trial is open, and can still be played today.</summary>
+    public bool HasRankedLeft => Data?.CanRank > Data?.ChallengeRankCnt;
+
     /// <summary>One of the two trials is open and wasn't played today.</summary>
     public bool IsUnplayed => Rules != null && Data is { ChallengeCnt: 0 } or { CanRank: not 0, ChallengeRankCnt: 0 };
 

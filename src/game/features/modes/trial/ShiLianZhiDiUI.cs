@@ -55,7 +55,8 @@ public sealed partial class ShiLianZhiDiUI : ModeWindow
 
     private void OnClickChallengeBtn()
     {
-        if (Trials.Data is { ChallengeCnt: > 0, CanRank: > 0 })
+        // There is nothing to choose when only one of the two can still be played.
+        if (Trials is { AttemptsLeft: > 0, HasRankedLeft: true })
             Modes.Ask(G.R(TextDefine.ID_LABEL_TRIAL_NORMAL_FIGHT_TIP), static () => Modes.Start(Trials.NormalChapter));
         else if (Trials.Data != null)
             Modes.Start(Trials.NormalChapter);
