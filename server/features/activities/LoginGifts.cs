@@ -33,13 +33,6 @@ internal sealed class LoginGifts : Feature, ISeller
         player.Later(Tell);
     }
 
-    // A week without days takes its button from the main screen.
-    public override void OnRunEnd(Player player, Run run)
-    {
-        if (run.Type == ACTIVITY_TYPE_SEVEN_LOGIN)
-            player.Push(new CSNotifyLoginActCfg { ActivityType = (uint)run.Type });
-    }
-
     public override IEnumerable<Gift> TakeRest(Player player, Run run) =>
         s_functions.TryGetValue(run.Type, out var function) && player.IsOpen(function)
             ? Tables.GiftsOf(Take(VisitsOf(player, run.Type), run.Type, static _ => true))

@@ -34,7 +34,7 @@ public sealed class MainLvSevenDayHappyBtn()
 public sealed class MainLvPageSevenDayLoginBtn()
     : MainLevelPageBtnBase(FuncType.FUNC_TYPE_SEVENDAY_LOGIN_ACT, ActivityType.ACTIVITY_TYPE_SEVEN_LOGIN)
 {
-    protected override bool IsShown() => IsFuncOpen && !WelfareDataMgr.Instance.CheckSevenDayLoginActIsOver();
+    protected override bool IsShown() => IsOpen && !WelfareDataMgr.Instance.CheckSevenDayLoginActIsOver();
 
     protected override bool IsRed() => WelfareDataMgr.Instance.CheckSevenDayLoginRedPoint();
 
