@@ -3,6 +3,9 @@ namespace Holm.Server;
 /// <summary>Turns what connections send into transactions. It runs on the game thread.</summary>
 internal sealed class Dispatcher(World world)
 {
+    // Each is told once: whoever asks again and again would wash all else out of the host's log.
+    private readonly HashSet<int> m_unknown = [];
+
     /// <param name="known">What long work has come to that this request had to wait for.</param>
     /// <param name="delay">Set when it has to wait for more, and is to be answered anew after that.</param>
     /// <returns>False when the connection has no business here.</returns>
@@ -70,7 +73,8 @@ internal sealed class Dispatcher(World world)
     private void RefuseUnknown(Connection connection, CSPkg packet)
     {
         var name = packet.Body.Find(packet.Head.Cmd)?.GetType().Name;
-        world.Options.LogError($"server: nobody answers {name} ({packet.Head.Cmd}): no feature of FeatureList names it in Route");
+        if (m_unknown.Add(packet.Head.Cmd))
+            world.Options.LogError($"server: nobody answers {name} ({packet.Head.Cmd}): no feature of FeatureList names it in Route");
 
         var replyType = name is [.. var stem, 'R', 'e', 'q'] ? typeof(CSPkg).Assembly.GetType($"Holm.Proto.{stem}Res") : null;
         if (replyType != null && Activator.CreateInstance(replyType) is IReply reply)

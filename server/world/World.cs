@@ -6,6 +6,9 @@ namespace Holm.Server;
 internal sealed class World
 {
     private readonly Dictionary<Type, Feature> m_features;
+
+    // What has asked for more than a number holds. Anybody can do that as often as he likes, so each is told once.
+    private readonly HashSet<string> m_excessive = [];
     private uint m_tickedAt;
     private int m_spareDay;
     private long m_toldLead;
@@ -256,10 +259,10 @@ internal sealed class World
     {
         if (e is Refusal refusal)
             return refusal;
-        if (e is OverflowException)
-            Options.LogWarning($"server: {what}: {e}");
-        else
+        if (e is not OverflowException)
             Options.LogError($"server: {what}: {e}");
+        else if (m_excessive.Add(what))
+            Options.LogWarning($"server: {what}: {e}");
         return new Refusal(e is SqliteException ? Texts.Server.CantSave : Why.Failed);
     }
 }
