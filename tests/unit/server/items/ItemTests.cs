@@ -37,6 +37,7 @@ public sealed class ItemTests : IDisposable
             client.Ask<CSLevelFinStageRes>(new CSLevelFinStageReq());
             prepare(client);
             stage.PlayerData[0] = BattleTests.Start(client, 1010).PlayerData[0];
+            stage.RandSeed = 1;
             var played = new StagePlayer { IsLazy = true }
                 .Play(stage)
                 .PlayerRunCheckData.PlayerRunData[0];
