@@ -1,8 +1,8 @@
 namespace Holm.Battle;
 
 /// <summary>
-/// Ahead, faster or slower, and to its target if it follows one. A hit or the range ends it. A bullet has one for all its shots: what changes on
-/// the way stands in <see cref="Shot"/>.
+/// Ahead, faster or slower, and to its target if it follows one. A hit or the range ends it. Unlike those that derive from it, it isn't made anew
+/// for each shot, so what changes on the way stands in <see cref="Shot"/>.
 /// </summary>
 internal class StraightFlight(FlyBullet bullet) : Flight(bullet)
 {
