@@ -58,8 +58,6 @@ public abstract partial class UIWindow : UIWindowBase
         if (IsFixedUI())
             return false;
         OnBackKey();
-        // Only now: a page closes with its window, and is seen as long.
-        DWebView.CloseWebView();
         return true;
     }
 
