@@ -9,17 +9,23 @@ public sealed partial class JiaZuCreateUI : UIWindow
 
     public override ModalType GetModalType() => ModalType.NormalHaveClose;
 
-    protected override void RegisterEvent() => AddUIEvent(IJiaZuUI_Event.UpdateJiaZuBaseData, CloseForMember);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IJiaZuUI_Event.UpdateJiaZuBaseData, CloseForMember);
+        AddUIEvent<CurrencyType, uint, uint>(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, (_, _, _) => ShowPrice());
+    }
 
     protected override void OnCreate()
     {
         m_inputFieldFind.characterLimit = Param(LeagueParamType.LEAGUE_NAME_LEN);
         m_inputFieldFind.CheckWords();
         m_inputFieldFind.onSubmit.AddListener(_ => AskToCreate());
-        m_btnCreate.SetCost(Currency, Price);
+        ShowPrice();
         CreateWidgetByType<JiaZuFlagTotemItem>(m_tfFlag)!
             .Init(Param(LeagueParamType.LEAGUE_DEFUALT_FLAG), Param(LeagueParamType.LEAGUE_DEFUALT_TOTEM));
     }
+
+    private void ShowPrice() => m_btnCreate.SetCost(Currency, Price);
 
     private static int Param(LeagueParamType type) => (int)JiaZuCfgMgr.Instance.GetFloatParam(type);
 
