@@ -16,6 +16,9 @@ public sealed class BattleBagCfgMgr : Singleton<BattleBagCfgMgr>
     public BattleBagItemConfig? GetBattleBagItemConfig(int itemType, int linkID) =>
         m_dicBagItemCfg.RawList.Find(row => row.ItemType == itemType && row.LinkID == linkID);
 
+    public BattleBagItemConfig? GetBagItemCfgByShape(int itemType, int graphDataID) =>
+        m_dicBagItemCfg.RawList.Find(row => row.ItemType == itemType && row.GraphDataID == graphDataID);
+
     public BattleBagItemGraphDataCfg? GetBagItemGraphDataCfg(int graphDataID) => m_dicGraphDataCfg.Get(graphDataID);
 
     public string GetGraphData(int graphDataId) => GetBagItemGraphDataCfg(graphDataId)?.Data ?? "";

@@ -65,6 +65,12 @@ internal static class BagItemLooks
             ? new GridGraphData(BattleBagCfgMgr.Instance.GetBagItemGraphData(item.ItemID))
             : item.GraphData;
 
+    /// <summary>Pockets are called after their shape. In the star challenge all have the same, and so the name of the one that has it everywhere.</summary>
+    public static BattleBagItemConfig? GetRow(BattleBagItemData item) =>
+        IsStarChallenge && item.Type == BattleBagItemType.BATTLE_BAG_ITEM_TYPE_ADDBAG && GetMagicOfNewCells(item) == 0
+            ? BattleBagCfgMgr.Instance.GetBagItemCfgByShape(item.ItemType, Params.Int(ResDef.FuncIdDef.StarChallengeForceGraphID))
+            : BattleBagCfgMgr.Instance.GetBagItemCfg(item.ItemID);
+
     /// <summary>Null for all other pieces.</summary>
     public static SuperWeaponBaseConfig? GetSuperWeapon(int itemId) =>
         BattleBagCfgMgr.Instance.GetBagItemCfg(itemId) is { } row

@@ -213,7 +213,7 @@ public sealed partial class BattleMergeBagUIWidget
 
         static string NameOf(BattleBagItemData piece)
         {
-            var name = BattleBagCfgMgr.Instance.GetBagItemCfg(piece.ItemID)?.Name ?? "";
+            var name = BagItemLooks.GetRow(piece)?.Name ?? "";
             return piece.MergeLv > 1 ? G.R(Texts.Battle.MergedPiece, name, piece.MergeLv) : name;
         }
     }
