@@ -157,9 +157,11 @@ public sealed class WorldDirMgr
             HandleDirLoad();
             return;
         }
+        // Whoever closes the question can press PLAY at once.
+        GameEvent.Get<ICommUI>().FinWaitUI(WaitId);
         Questions.Tell(
             G.R(TextDefine.ID_LABEL_DIR_FAILED),
-            StartLoadDir,
+            () => LoadDir(m_needRefreshSelect),
             title: G.R(TextDefine.ID_TITLE_DIR_FAILED),
             button: G.R(TextDefine.ID_BTN_DIR_FAILED)
         );
