@@ -54,7 +54,7 @@ internal sealed class Visitors(ServerLimits limits)
         var crowd = strangers.GroupBy(stranger => stranger.Door).MaxBy(crowd => crowd.Count())!;
         var house = m_here.Where(visitor => visitor.IsPlayer).GroupBy(player => player.Address).MaxBy(players => players.Count());
         // Whoever comes from there himself, and what its games have left open, goes before those who play.
-        return house?.Count() > Math.Max(crowd.Count(), limits.PlayersOfOneAddress)
+        return house?.Count() > Math.Max(strangers.Count(), limits.PlayersOfOneAddress)
             ? strangers.FirstOrDefault(stranger => stranger.Address == house.Key) ?? house.First()
             : crowd.First();
     }

@@ -79,6 +79,27 @@ public sealed class StrangerTests : IDisposable
         TestClient Come(int i) => new(m_server.Server.Address, $"Player{i}", "secret") { From = IPAddress.Parse("127.1.0.1") };
     }
 
+    /// <summary>Half of the places are enough for those who only stand there.</summary>
+    [Fact]
+    public void Who_never_signs_in_pushes_out_no_player()
+    {
+        if (!OperatingSystem.IsLinux())
+            return;
+        m_server.Limits = new ServerLimits { Connections = 12, PlayersOfOneAddress = 1 };
+        m_server.Restart();
+        var players = Enumerable
+            .Range(0, 5)
+            .Select(i => new TestClient(m_server.Server.Address, $"Player{i}", "secret") { From = IPAddress.Parse("127.1.0.1") })
+            .ToList();
+        players.ForEach(player => player.Enter());
+        var strangers = Enumerable
+            .Range(0, 20)
+            .Select(i => Connect(world => i % 2 == 0 ? world.Listeners.WebPort : world.Listeners.GamePort));
+        Assert.True(Closes(strangers.ToList()[0]));
+        players.ForEach(player => player.Listen());
+        players.ForEach(player => player.Dispose());
+    }
+
     /// <summary>Only on Linux has a machine more than one address of its own without being set up for it.</summary>
     [Fact]
     public void A_crowd_that_asks_for_pages_holds_up_nobody_else_and_what_it_left_behind_is_not_done()
