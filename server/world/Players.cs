@@ -112,9 +112,10 @@ internal sealed class Players(World world)
     /// Whose document that says who he is has been lost gets a new one. All his others are still there, and friends and guilds know him: he goes on under
     /// another name.
     /// </summary>
-    public void RemakeLost()
+    public void RemakeLost() => world.Store.Keys<Account>().ForEach(RemakeLost);
+
+    public void RemakeLost(ulong uin)
     {
-        foreach (var uin in world.Store.Keys<Account>())
         foreach (var (worldId, id) in world.Store.Get<Account>(uin).Roles.Where(own => world.Store.Find<Role>(own.Value) == null))
         {
             var role = new Role

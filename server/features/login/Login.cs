@@ -79,6 +79,8 @@ internal sealed class Login : Feature
         );
         // Its victories couldn't be confirmed. Who names no rules brings none.
         Refuse.Unless(request.BattleVersion == 0 || request.BattleVersion == Tables.Param(FuncIdDef.BattleVersion), Why.OtherVersion);
+        // On a full disk the server's start can't do that, and he would begin anew.
+        Players.RemakeLost(request.Uin);
         caller.Connection.Language = Use<Accounts>().Enter(request.Uin, request.LoginKey);
         var (session, seat) = (caller.Session, Store.Get<Seat>(request.Uin));
         var isResumed = request.Reconnect == 1 && seat.WorldId == request.SvrID;

@@ -171,6 +171,15 @@ public sealed class StoreTests : IDisposable
         Assert.Equal(m_server.Server.Visit(world => world.Clock.Today), m_server.Server.Visit(world => world.Store.Get<LastDay>().Day));
         var again = m_server.Enter("Ben");
         Assert.Equal((ben.RoleId, ben.Base.Gold, 20), (again.RoleId, again.Base.Gold, again.Base.Level));
+
+        // As after a start on a full disk.
+        m_server.Restart();
+        m_server.Server.Visit(world =>
+        {
+            world.Store.Delete<Role>(ben.RoleId);
+            return true;
+        });
+        Assert.Equal(ben.RoleId, m_server.Enter("Ben").RoleId);
         Assert.True(m_server.Errors.TryDequeue(out var logged) && logged.Contains("set aside"));
     }
 
