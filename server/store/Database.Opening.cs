@@ -205,7 +205,7 @@ internal sealed partial class Database
             throw new FileNotFoundException($"there is no {path}");
         // A running server would go on in the old file, which nobody could open again. Its log gives it away by whatever name the folder is called.
         if (Path.GetFullPath(file).Equals(Path.GetFullPath(path), StringComparison.OrdinalIgnoreCase) || File.Exists(file + "-wal"))
-            throw new IOException("that is the saved game itself, and a copy needs another name");
+            throw new IOException("a server plays or has played on that very file, and a copy needs another name");
         SetForeignLogAside(path);
         using var saved = Connect(path);
         Copy(saved, file);

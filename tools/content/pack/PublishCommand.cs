@@ -52,7 +52,7 @@ public static partial class PublishCommand
                 if (folder == "")
                     File.WriteAllText(Settings, before);
             }
-            return $"Published in {folder}. {Settings} says {version} now, too.\nNow start the server anew: until then it turns away whoever fetches this.";
+            return $"Published in {folder}. {Settings} says {version} now, too.\nNow start the server anew: until then it may turn away whoever fetches this.";
         });
 
     /// <summary>Compiles the content and packs it.</summary>
