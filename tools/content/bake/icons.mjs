@@ -50,7 +50,7 @@ async function bake(group, name, source) {
   s.fillRect(0, 0, whole, whole);
 
   const [result, r] = layer();
-  if (rim) for (let i = 0; i < 24; i++) r.drawImage(shape, Math.cos(i * Math.PI / 12) * rim, Math.sin(i * Math.PI / 12) * rim);
+  if (rim) for (let i = 0; i < 96; i++) r.drawImage(shape, Math.cos(i * Math.PI / 48) * rim, Math.sin(i * Math.PI / 48) * rim);
   r.drawImage(picture, 0, 0);
   fs.mkdirSync(`${art}icons/${group}`, { recursive: true });
   await sharp(result.toBuffer('image/png')).png({ palette: true, colours: 256, quality: 95, dither: 0.5, effort: 10 }).toFile(`${art}icons/${group}/${name}.png`);
