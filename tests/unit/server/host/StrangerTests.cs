@@ -68,15 +68,13 @@ public sealed class StrangerTests : IDisposable
             return;
         m_server.Limits = new ServerLimits { Connections = 8, PlayersOfOneAddress = 3 };
         m_server.Restart();
-        var players = Enumerable.Range(0, 7).Select(Come).ToList();
+        var players = Enumerable.Range(0, 7).Select(ComeFromOneHouse).ToList();
         players.ForEach(player => player.Enter());
         m_server.Enter().Listen();
         Assert.ThrowsAny<IOException>(players[0].Listen);
-        Assert.ThrowsAny<IOException>(Come(0).Enter);
+        Assert.ThrowsAny<IOException>(ComeFromOneHouse(0).Enter);
         players[1].Listen();
         players.ForEach(player => player.Dispose());
-
-        TestClient Come(int i) => new(m_server.Server.Address, $"Player{i}", "secret") { From = IPAddress.Parse("127.1.0.1") };
     }
 
     /// <summary>Half of the places are enough for those who only stand there.</summary>
@@ -87,10 +85,7 @@ public sealed class StrangerTests : IDisposable
             return;
         m_server.Limits = new ServerLimits { Connections = 12, PlayersOfOneAddress = 1 };
         m_server.Restart();
-        var players = Enumerable
-            .Range(0, 5)
-            .Select(i => new TestClient(m_server.Server.Address, $"Player{i}", "secret") { From = IPAddress.Parse("127.1.0.1") })
-            .ToList();
+        var players = Enumerable.Range(0, 5).Select(ComeFromOneHouse).ToList();
         players.ForEach(player => player.Enter());
         var strangers = Enumerable
             .Range(0, 20)
@@ -310,6 +305,9 @@ public sealed class StrangerTests : IDisposable
             return kept.ToString();
         }
     }
+
+    private TestClient ComeFromOneHouse(int player) =>
+        new(m_server.Server.Address, $"Player{player}", "secret") { From = IPAddress.Parse("127.1.0.1") };
 
     /// <summary>Keeps the server from answering anybody until it is released.</summary>
     private static Action Hold(TestServer server)
