@@ -31,6 +31,22 @@ public sealed class PlayerActorTests
         );
 
     [Fact]
+    public void A_team_shares_one_shield_and_monsters_keep_theirs() =>
+        Run(
+            [Rows.Model(), Rows.Monster()],
+            battle =>
+            {
+                var param = new MonsterCreateParam { m_monsterID = 1 };
+                var data = ActorEntityCreateData.CreateMonsterCreateData(param, ActorEntitySide.SideDef, null);
+                var monster = battle.Context.actorMgr.CreateActorEntity(data)!.ActorData;
+                var team = battle.Context.playerMgr.m_listBattlePlayer.ConvertAll(player => player.PlayerEntity!.ActorData);
+                (team[1].Shield, monster.Shield) = (30, 20);
+                Assert.Equal((30, 0, 20), (team[0].Shield, team[1].Shield, monster.Shield));
+            },
+            isTeam: true
+        );
+
+    [Fact]
     public void The_gun_takes_its_skill_and_the_stars_of_all_guns() =>
         Run(
             [

@@ -102,7 +102,7 @@ public sealed class ActorData : ActorEntityCmpt
         }
     }
 
-    /// <summary>In a team battle all shields are the wall's main player's.</summary>
+    /// <summary>In a team battle all shields of the team are the wall's main player's.</summary>
     public int Shield
     {
         get => m_shiled;
@@ -264,12 +264,14 @@ public sealed class ActorData : ActorEntityCmpt
         return bars < 1 ? current : (FP)(m_hpCount - 1) / bars + current / bars;
     }
 
-    /// <summary>The actor that holds this one's shield in a team battle; null when that is itself, or a wall.</summary>
+    /// <summary>The actor that holds this one's shield in a team battle; null when that is itself, for a wall and for enemies.</summary>
     private PlayerEntity? FindTeamPlayer()
     {
         if (!IsTeamBattle || Context.actorMgr.m_wallEntity is not WallEntity wall || wall == null)
             return null;
         var main = wall.MainPlayerEntity;
-        return main == null || m_actor == main || m_actor.ActorType == ActorEntityType.eWall ? null : main;
+        if (main == null || m_actor.ActorEntitySide != main.ActorEntitySide)
+            return null;
+        return m_actor == main || m_actor.ActorType == ActorEntityType.eWall ? null : main;
     }
 }
