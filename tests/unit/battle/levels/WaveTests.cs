@@ -82,6 +82,32 @@ public sealed class WaveTests
             Timed(3, 1, wave => wave.WaveWarning = 1)
         );
 
+    [Fact]
+    public void A_teams_monsters_have_the_buffs_that_either_player_has_chosen() =>
+        OwnThread.Run(
+            new TestDriver().Add(Rows.Level()).Add(Rows.Model(), Rows.Monster(), Rows.Wave(1)).Add([.. Buffs.Row(1), .. Buffs.Row(2)]),
+            () =>
+            {
+                var battle = new TestBattle(change: param =>
+                {
+                    param.m_levelLogicType = (int)LevelLogicType.TeamworkType;
+                    param.AddPlayerCreateParam(
+                        new BattlePlayerCreateParam
+                        {
+                            roleId = 102,
+                            m_baseAttrData = new ActorAttrData { MaxHp = 80 },
+                        }
+                    );
+                });
+                var players = battle.Context.playerMgr.m_listBattlePlayer;
+                for (var i = 0; i < 2; i++)
+                    players[i].m_GPSkillTempData.m_listMonsterBuffId.Add(i + 1);
+                battle.Run(65);
+                var monster = battle.Context.actorMgr.m_listActor.First(actor => actor is MonsterEntity);
+                Assert.Equal((true, true), (monster.Has(1), monster.Has(2)));
+            }
+        );
+
     private static LevelWaveConfig Timed(ushort id, int seconds, Action<LevelWaveConfig>? change = null) =>
         Rows.Wave(
             1,

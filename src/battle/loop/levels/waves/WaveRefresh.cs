@@ -103,8 +103,11 @@ public sealed class WaveRefresh : FMemPoolObject
         var monster = Context.actorMgr.CreateActorEntity(data);
         if (monster == null)
             return;
-        foreach (var buffId in monster.OwnPlayer?.m_GPSkillTempData.m_listMonsterBuffId ?? [])
-            monster.BuffMgr.AddBuff(buffId, monster, BuffSource.None, 0);
+        // All monsters belong to the wall's player, but they have what any of his team has chosen for them.
+        foreach (var player in Context.playerMgr.m_listBattlePlayer)
+            if (player.m_side == monster.OwnPlayer?.m_side)
+                foreach (var buffId in player.m_GPSkillTempData.m_listMonsterBuffId)
+                    monster.BuffMgr.AddBuff(buffId, monster, BuffSource.None, 0);
         m_bronMonsterNum++;
         monster.Target = wall;
     }
