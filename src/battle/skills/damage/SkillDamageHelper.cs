@@ -420,7 +420,15 @@ public sealed class SkillDamageHelper(BattleContext context)
         if (isShield)
             receiver.ActorData.Shield += whole;
         else
-            receiver.ActorData.Hp += whole;
+            GetHealed(receiver).ActorData.Hp += whole;
+    }
+
+    /// <summary>A team's HP are those of its wall's main player.</summary>
+    private ActorEntity GetHealed(ActorEntity receiver)
+    {
+        if (receiver is not PlayerEntity || context.logic.LogicType != BattleLevelLogicType.TeamworkType)
+            return receiver;
+        return context.actorMgr.GetWallEntity() is WallEntity wall && wall.MainPlayerEntity != null ? wall.MainPlayerEntity : receiver;
     }
 
     private void AddImpacts(ActorEntity? actor, uint skillID, uint subSkillID)

@@ -146,6 +146,65 @@ public sealed class ModeTests
             wave => (wave.WaveEndType, wave.EndParam) = (2, 3)
         );
 
+    [Fact]
+    public void Whoever_mends_the_wall_after_a_wave_mends_it_for_both() =>
+        Run(
+            LevelLogicType.TeamworkType,
+            battle =>
+            {
+                battle.Run(70);
+                battle.Player.PlayerEntity!.ActorData.Hp = 500;
+                battle.RunToEnd();
+                Assert.Equal([700, 700], battle.Context.playerMgr.m_listBattlePlayer.Select(static player => player.m_hp));
+            },
+            start: param =>
+            {
+                param.AddPlayerCreateParam(
+                    new BattlePlayerCreateParam
+                    {
+                        roleId = 102,
+                        hp = 900,
+                        m_baseAttrData = new ActorAttrData { MaxHp = 900 },
+                    }
+                );
+                foreach (var player in param.m_battlePlayerCreateParam)
+                    player.GlobalAttrList.Add(
+                        new AttrData
+                        {
+                            DataType = (int)ActorAttrDataType.WaveAddHpRatio,
+                            AddType = 1,
+                            Value = FP.EN1,
+                        }
+                    );
+            },
+            wave: static wave => (wave.WaveEndType, wave.EndParam) = (2, 3)
+        );
+
+    [Fact]
+    public void Whoever_heals_the_wall_of_a_team_heals_it_for_both() =>
+        Run(
+            LevelLogicType.TeamworkType,
+            battle =>
+            {
+                battle.Run(70);
+                var players = battle.Context.playerMgr.m_listBattlePlayer;
+                players[1].PlayerEntity!.ActorData.Hp = 500;
+                var hit = new HitInfo { sourceActor = players[0].PlayerEntity, targetActor = players[0].PlayerEntity };
+                var heal = new SkillAttrDamageData { AttrType = 4, Param2 = 50 };
+                battle.Context.damageHelper.CalWeaponDamage(hit, new DamageInfo(), 1, 1, heal);
+                Assert.Equal([550, 550], players.Select(static player => player.m_hp));
+            },
+            start: static param =>
+                param.AddPlayerCreateParam(
+                    new BattlePlayerCreateParam
+                    {
+                        roleId = 102,
+                        hp = 5000,
+                        m_baseAttrData = new ActorAttrData { MaxHp = 5000 },
+                    }
+                )
+        );
+
     /// <summary>One boss with five bars that does no harm, and five seconds for every mode that counts them.</summary>
     private static void Run(
         LevelLogicType mode,

@@ -180,7 +180,11 @@ public abstract class WaveLevelLogic : BattleLevelLogic
         if (ratio <= FP.Zero)
             return;
         m_stageLogicCtrl.FightEndAddHp();
-        player.OnSetHp(player.m_hp + ((FP)player.m_maxHp * ratio).AsInt);
+        var hp = player.m_hp + ((FP)player.m_maxHp * ratio).AsInt;
+        // A team has one wall.
+        foreach (var owner in Players)
+            if (owner == player || LogicType == BattleLevelLogicType.TeamworkType)
+                owner.OnSetHp(hp);
     }
 
     /// <summary>The gun, then the robot and the pets. The strongest player so far is the main one; false when an actor could not be made.</summary>
