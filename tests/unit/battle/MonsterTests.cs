@@ -74,6 +74,25 @@ public sealed class MonsterTests
         );
 
     [Fact]
+    public void A_monster_that_was_pushed_aside_stands_where_it_arrives() =>
+        Run(
+            world =>
+            {
+                var monster = world.AddMonster(z: 6);
+                monster.Target = world.AddWall();
+                world.Run(60);
+                monster.Position += TSVector.right;
+                while (monster.Position.z > 2)
+                    world.Run();
+                var place = monster.Position;
+                world.Run(60);
+                Assert.Equal(place, monster.Position);
+            },
+            Rows.Monster(change: row => row.AITaskID = Rows.Loop),
+            rows: Rows.WalkAndWait()
+        );
+
+    [Fact]
     public void A_held_monster_stands_still() =>
         Run(
             world =>

@@ -28,7 +28,7 @@ public class AIMoveFollowTask : AIBaseTask
     {
         var target = m_owner.Target;
         if (target != null && IsNear(target))
-            Exit();
+            Arrive();
         else if (m_moveToNextAITime > FP.Zero && Context.time - m_startAITime >= m_moveToNextAITime)
             Exit();
         else if (target != null && m_nextSyncTime > FP.Zero && Context.time >= m_nextSyncTime)
@@ -39,6 +39,17 @@ public class AIMoveFollowTask : AIBaseTask
         m_onlyMoveZ
             ? DistanceAlongField(target) <= m_distance
             : TSVector.DistanceSquare(m_owner.Position, target.Position) <= m_distance * m_distance;
+
+    /// <summary>What is left of its way leads through places from which it was pushed: it would glide there while it strikes.</summary>
+    private void Arrive()
+    {
+        if (m_owner.MoveCmpt is { } walk && !walk.IsMoveFinished())
+        {
+            walk.ResetMove();
+            ActorEntityEventHelper.SendStateEvent(m_owner, ActorStateEvent.Actor_StopMove);
+        }
+        Exit();
+    }
 
     /// <summary>Aims anew once a second. The path keeps the earlier points, which the actor passes again.</summary>
     private void Follow(ActorEntity target)
