@@ -15,6 +15,7 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     private readonly List<uint> m_curGridEffectAffixIdList = [];
     private readonly List<int> m_curGridEffectBuffIdList = [];
     private readonly GridEffectCounters m_gridEffectCounters = new();
+    private List<uint> m_cellBuildList = [];
     private BattleBagItemData? m_bagItemData;
     private BagWeaponConfig? m_weaponConfig;
     private SuperWeaponBaseConfig? m_superWeaponBaseConfig;
@@ -30,7 +31,7 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
     public uint PetID { get; private set; }
     public int WeaponItemID { get; private set; }
 
-    /// <summary>It has what its cells and elements bring to a fight.</summary>
+    /// <summary>It has what its elements bring to a fight.</summary>
     public bool IsReadyToFight { get; set; }
 
     public ActorAttrImpactMgr WeaponImpactMgr
@@ -163,6 +164,18 @@ public sealed class BagWeaponEntity(BattleContext context) : ActorEntity(context
                 continue;
             AddBuild((uint)element.BuildID, ActorID);
         }
+    }
+
+    /// <summary>Gives the weapon the builds of its cells, in place of those of the cells on which it stood before.</summary>
+    public void SetCellBuilds(List<uint> builds)
+    {
+        if (builds.SequenceEqual(m_cellBuildList))
+            return;
+        foreach (var build in m_cellBuildList)
+            RmvBuild(build, ActorID);
+        m_cellBuildList = builds;
+        foreach (var build in m_cellBuildList)
+            AddBuild(build, ActorID);
     }
 
     /// <summary>Takes what the bag's cells gave the weapon, and gives it what they give now.</summary>

@@ -118,18 +118,17 @@ public sealed partial class BattleMergeBagMgr(BattlePlayer owner)
         Logic.SendVisualEvent(EntityVisualEvent.LEVEL_BAG_ITEM_UNLOCK_BY_AD, param);
     }
 
-    /// <summary>Gives the weapons the builds of the cells on which they stand: one for each cell.</summary>
+    /// <summary>Gives the weapons the builds of the cells on which they stand now: one for each cell.</summary>
     public void ProcessGridBuild()
     {
-        foreach (var cell in m_mergeBagData.MapGridItems)
+        foreach (var weapon in owner.m_bagWeaponList)
         {
-            if (cell is not { BuildID: not 0, LinkBagItem: { } item })
-                continue;
-            if (BattleBagCfgMgr.Instance.GetWeaponCfg(item.ItemID) is not { } weapon || weapon.MagicType != cell.MagicType)
-                continue;
-            var entity = owner.GetBagWeaponByUID(item.uid);
-            if (entity != null && !entity.IsReadyToFight)
-                entity.AddBuild((uint)cell.BuildID, entity.ActorID);
+            var builds = new List<uint>();
+            var magicType = BattleBagCfgMgr.Instance.GetWeaponCfg(weapon.GetWeaponItemId())?.MagicType;
+            foreach (var cell in m_mergeBagData.MapGridItems)
+                if (cell.BuildID != 0 && cell.MagicType == magicType && cell.LinkBagItem?.uid == weapon.GetWeaponUID())
+                    builds.Add((uint)cell.BuildID);
+            weapon.SetCellBuilds(builds);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class WeaponTests
             Assert.DoesNotContain(before[0], battle.Context.actorMgr.m_listActor);
         });
 
-    /// <summary>A skill raises it, or it is merged in a team's fight.</summary>
+    /// <summary>A skill raises it, or it is merged in a team's fight. There it can also be moved.</summary>
     [Fact]
     public void A_weapon_that_rises_in_the_fight_keeps_what_cell_and_elements_gave_it() =>
         Run(
@@ -37,6 +37,7 @@ public sealed class WeaponTests
                         BuildID = 70,
                     }
                 );
+                player.UnlockGridDataList.Add(new MergeBagUnlockGirdData { GridIdx = 1 });
             },
             battle =>
             {
@@ -46,6 +47,12 @@ public sealed class WeaponTests
                 battle.Player.m_mergeBagMgr.RandomUpItem(1, 1);
                 battle.Run();
                 Assert.Equal([70u, 71u], Builds());
+                battle.Player.m_mergeBagMgr.MoveBagItem(1, 1);
+                battle.Run();
+                Assert.Equal([71u], Builds());
+                battle.Player.m_mergeBagMgr.MoveBagItem(1, 0);
+                battle.Run();
+                Assert.Equal([71u, 70u], Builds());
 
                 IEnumerable<uint> Builds() =>
                     battle
