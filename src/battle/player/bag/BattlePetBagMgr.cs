@@ -384,10 +384,10 @@ public sealed partial class BattlePetBagMgr(BattlePlayer owner)
 
     private void TellItemsChanged() => owner.Tell(EntityVisualEvent.LEVEL_BAG_ITEM_CHG, canMerged: true);
 
-    /// <summary>The pets' weapons are made anew.</summary>
+    /// <summary>The pets' weapons are made anew, and the gun loads what bullets they carry now.</summary>
     private void OnSlotsChanged()
     {
-        owner.BagMergeDirty = true;
+        owner.BagMergeDirty = owner.BagBulletDirty = true;
         owner.Tell(EntityVisualEvent.PLAYER_PET_BAG_OPERATE, canMerged: true);
     }
 }

@@ -101,6 +101,26 @@ public sealed class PetBagTests
             }
         );
 
+    /// <summary>A team's bag stays open in the fight.</summary>
+    [Fact]
+    public void A_shell_loads_the_gun_only_while_the_pet_has_it() =>
+        BagBattle.Run(
+            param => param.m_battlePlayerCreateParam[0].PetDatas = [new BattlePetData { SlotID = 1, PetID = 1 }],
+            battle =>
+            {
+                BattleBagCfgMgr.Instance.GetItemMergeCfg(Shell, 1)!.BuildID = 70;
+                Put(battle, "51@-1");
+                battle.Player.m_petMergeBagMgr.TryOperatePetBag(true, 1, 1, Shell, 1);
+                battle.Context.logic.ChangeBattleStageLogic(BattleGamePlayStage.FightStage);
+                battle.Player.ReturnBatlle();
+                Assert.Equal(1, battle.Player.GetHadBuildCnt(70));
+                battle.Player.m_petMergeBagMgr.TryOperatePetBag(false, 1, 1, Shell, 1);
+                battle.Player.ReturnBatlle();
+                Assert.Equal(0, battle.Player.GetHadBuildCnt(70));
+            },
+            new BuildConfig { BuildID = 70 }
+        );
+
     /// <summary>The pet's weapon has kept its number from the last stage.</summary>
     [Fact]
     public void New_items_dont_take_the_numbers_of_what_pets_carry() =>
