@@ -52,6 +52,7 @@ public sealed class SkillContentTests(GameContent content) : IClassFixture<GameC
             2107 hits 1
             2108 buff-123 1
             2108 steps 2
+            2108 safe-on-land 0
             2109 summoned 2
             2110 hits 4
             """,
@@ -59,11 +60,11 @@ public sealed class SkillContentTests(GameContent content) : IClassFixture<GameC
             {
                 var ground = new ProvingGround();
                 var wall = ground.Context.actorMgr.GetWallEntity()!;
-                var place = words[1] == "hits" ? -FP.Half * 5 : 2;
+                var place = words[1] is "hits" or "safe-on-land" ? -FP.Half * 5 : 2;
                 var (caster, neighbour) = (ground.AddMonster(0, place, Goblin), ground.AddMonster(1, place, Goblin));
                 foreach (var monster in new[] { caster, neighbour })
                     monster.ActorData.Hp = ProvingGround.Health / 2;
-                var (start, hits, buffed) = (caster.Position, 0, false);
+                var (start, hits, buffed, safe) = (caster.Position, 0, false, 0);
                 wall.Event.AddEventListener(
                     ActorEntityEventType.SkillImpacted,
                     (ActorEntity? _, DamageInfo _, SkillImpactData _, SkillImpactSource _) =>
@@ -78,6 +79,8 @@ public sealed class SkillContentTests(GameContent content) : IClassFixture<GameC
                 for (var frame = 0; frame < 150; frame++)
                 {
                     ground.Run(1);
+                    if (caster.SkillCaster.CurrSkillId == 0 && !caster.BuffMgr.CanBeDamaged())
+                        safe++;
                     if (words[1].StartsWith("buff-"))
                         buffed |= new[] { caster, neighbour }.Any(monster => monster.BuffMgr.GetBuffItem(int.Parse(words[1][5..])) != null);
                 }
@@ -86,6 +89,7 @@ public sealed class SkillContentTests(GameContent content) : IClassFixture<GameC
                     "hits" => hits,
                     "steps" => (start.z - caster.Position.z).AsFloat,
                     "gone" => caster.IsDied ? 1 : 0,
+                    "safe-on-land" => safe,
                     "healed" => neighbour.ActorData.Hp / (double)ProvingGround.Health - 0.5,
                     "healed-itself" => caster.ActorData.Hp / (double)ProvingGround.Health - 0.5,
                     "summoned" or "summoned-when-dead" => ground
