@@ -6,7 +6,6 @@ using Holm.Battle;
 public sealed class SkillCasterVisualCmpt : ActorCmpt
 {
     private readonly Dictionary<uint, SkillPlayDataVisual> m_dictSkillPlay = new(1);
-    private SkillRepeatVisualMgr? m_repeatMgr;
 
     public override void Awake()
     {
@@ -28,7 +27,6 @@ public sealed class SkillCasterVisualCmpt : ActorCmpt
         foreach (var (_, play) in m_dictSkillPlay)
             GameMemPool<SkillPlayDataVisual>.Instance.Free(play);
         m_dictSkillPlay.Clear();
-        m_repeatMgr?.Destroy();
     }
 
     private void OnSkillPlay(EntityVisualEvent eventId)
@@ -53,10 +51,11 @@ public sealed class SkillCasterVisualCmpt : ActorCmpt
             DLogger.EditorFatal("Invalid skillGId: {0} from {1}", param.m_skillGID, ActorName);
     }
 
+    /// <summary>It lives as long as its hooks: what the actor has thrown still lands when he is gone.</summary>
     private void OnCreateRepeatMgr(EntityVisualEvent eventId)
     {
         if (GetEventParam<EntityVisualSkillCreateRepeatMgrParam>()?.visualInter is { } hooks)
-            m_repeatMgr = new SkillRepeatVisualMgr(OwnActor, hooks);
+            _ = new SkillRepeatVisualMgr(OwnActor, hooks);
     }
 }
 

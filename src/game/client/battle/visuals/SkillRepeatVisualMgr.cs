@@ -29,14 +29,6 @@ public sealed class SkillRepeatVisualMgr
         hooks.OnBulletCreate = (gid, skill) => FindHandle(gid, skill)?.OnBulletCreate();
     }
 
-    public void Destroy()
-    {
-        foreach (var handle in m_listHandle)
-            handle.OnDestroy();
-        m_listHandle.Clear();
-        m_destroy = true;
-    }
-
     private void OnDestroyHandle(uint handleGID, uint skillId)
     {
         if (FindHandle(handleGID, skillId) is not { } handle)
@@ -59,7 +51,6 @@ public sealed class SkillRepeatVisualMgr
         foreach (var handle in m_listHandle)
             if (handle.m_handleGID == handleGID)
                 return handle;
-        // A shot may still land when its shooter is no longer seen.
         if (!m_destroy)
             DLogger.EditorFatal("find repeat visual handle failed:{0}, SKillID[{1}]", handleGID, skillId);
         return null;
