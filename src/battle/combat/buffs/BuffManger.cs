@@ -39,8 +39,7 @@ public sealed partial class BuffManger : ActorEntityCmpt
         AddEventListener<ActorStateID, ActorStateID>(ActorEntityEventType.ActorStateChanged, OnActorStateChange);
         StateMgr.InitAllState(m_actor);
         AddEventListener<bool>(ActorEntityEventType.BuffImpactInvsible, OnBuffInVisibleChange);
-        if (m_actor.ActorType == ActorEntityType.eGamePlayer)
-            AddEventListener<int, int>(ActorEntityEventType.ActorShiledChanged, OnShiledValEnd);
+        AddEventListener<int, int>(ActorEntityEventType.ActorShiledChanged, OnShiledValEnd);
         AddEventListener<int>(ActorEntityEventType.SendRemoveBuff, MarkBuffToRemove);
     }
 

@@ -69,6 +69,23 @@ public sealed class BuffDotTests
         );
 
     [Fact]
+    public void A_shields_buff_goes_with_the_shield() =>
+        Buffs.Run(
+            world =>
+            {
+                var monster = world.AddMonster();
+                monster.Give(1, monster);
+                monster.Hit(monster, 9);
+                world.Run(2);
+                Assert.True(monster.Has(1));
+                monster.Hit(monster, 1);
+                world.Run(2);
+                Assert.Equal((0, 100, false), (monster.ActorData.Shield, monster.ActorData.Hp, monster.Has(1)));
+            },
+            Dot(11)
+        );
+
+    [Fact]
     public void A_hard_wound_doesnt_heal_and_the_untouchable_take_nothing() =>
         Buffs.Run(
             world =>
