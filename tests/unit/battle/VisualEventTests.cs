@@ -19,6 +19,19 @@ public sealed class VisualEventTests
             }
         );
 
+    /// <summary>Else the first of two who pack in the same frame wouldn't see what he has done.</summary>
+    [Fact]
+    public void Each_player_hears_what_he_is_told() =>
+        Run(
+            (entity, heard) =>
+            {
+                foreach (var player in new ulong[] { 101, 102, 101 })
+                    entity.SendVisualEvent(PLAYER_PET_BAG_OPERATE, player, canMerged: true);
+                entity.FlushVisualEvent();
+                Assert.Equal([PLAYER_PET_BAG_OPERATE, PLAYER_PET_BAG_OPERATE], heard);
+            }
+        );
+
     [Fact]
     public void Moving_tells_the_host_once_and_standing_still_never() =>
         Run(

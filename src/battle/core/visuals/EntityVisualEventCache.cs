@@ -8,12 +8,12 @@ internal sealed class EntityVisualEventCache(Entity ownEntity)
 
     public void Add(EntityVisualEvent eventId, object? param) => m_listEvent.Add((eventId, param));
 
-    /// <summary>Lets the event take the place of its waiting twin, at the end of the queue.</summary>
+    /// <summary>Lets the event take the place of its waiting twin, at the end of the queue. What another player hears is none.</summary>
     public void Merge(EntityVisualEvent eventId, object? param)
     {
         for (var i = m_nextEvent; i < m_listEvent.Count; i++)
         {
-            if (m_listEvent[i].Id != eventId)
+            if (m_listEvent[i].Id != eventId || m_listEvent[i].Param is ulong player && !player.Equals(param))
                 continue;
             EntityVisualEventParam.FreeEventParam(eventId, m_listEvent[i].Param);
             m_listEvent.RemoveAt(i);
