@@ -73,10 +73,10 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
         m_frames.Count >= MaxFrames
         || Array.TrueForAll(Players, player => IsForgotten && player.HasLeft || now > player.LastHeard + OverAfter);
 
-    /// <summary>Until the battle starts the latest player chooses the speed.</summary>
+    /// <summary>Each wave has a room of its own. Until it starts, whoever likes it fastest chooses the speed: his mate may have to be slower.</summary>
     public void Login(CSRelayLoginRoomReq req, CSRelayLoginRoomRes res)
     {
-        if (!m_hasStarted)
+        if (!m_hasStarted && req.SpeedUp > m_speedUp)
             SetSpeedUp(unchecked((int)req.SpeedUp));
         res.Fps = Fps;
         res.SlowMode = (byte)(isSlow ? 1 : 0);

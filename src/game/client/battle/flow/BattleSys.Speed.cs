@@ -8,8 +8,6 @@ public sealed partial class BattleSys
     private const int MIN_SPEED_LV = 1,
         MID_SPEED_LV = 2,
         MAX_SPEED_LV = 3;
-    private const int NormalRelaySpeed = 15,
-        FastRelaySpeed = 18;
 
     private int m_curMaxSpeed = MID_SPEED_LV;
     private bool m_reqPause;
@@ -18,7 +16,9 @@ public sealed partial class BattleSys
         m_paramBattleTripleSpeed;
 
     public int GameSpeedLv { get; private set; } = MIN_SPEED_LV;
-    public int RelaySpeed { get; private set; } = NormalRelaySpeed;
+
+    /// <summary>What the player has chosen for battles for two, also before the first one.</summary>
+    public int RelaySpeed => Save.LastRelaySpeedUp;
 
     private static bool HasSpeedPrivilege => PrivilegeDataMgr.Instance.GetPrivilegeData(PrivilegeType.PRIVILEGE_TYPE_BATTLE_SPEED) != null;
     private static bool IsMonthlyCardOpen => Offers.IsOpen(FuncType.FUNC_TYPE_MONTHLY_CARD, ActivityType.ACTIVITY_TYPE_MONTH_CARD_ACT);
@@ -72,7 +72,7 @@ public sealed partial class BattleSys
 
     public void SetRelaySpeed(int relaySpeed)
     {
-        RelaySpeed = Save.LastRelaySpeedUp = relaySpeed;
+        Save.LastRelaySpeedUp = relaySpeed;
         Save.Save();
     }
 
@@ -153,6 +153,5 @@ public sealed partial class BattleSys
         SetMaxSpeed();
         var keepsMost = isNextStage && GameSpeedLv > MIN_SPEED_LV && IsMonthlyCardOpen && CheckIsCanAddSpeed(false);
         GameSpeedLv = keepsMost ? m_curMaxSpeed : Math.Clamp(Save.LastGameSpeed, MIN_SPEED_LV, m_curMaxSpeed);
-        RelaySpeed = Save.LastRelaySpeedUp;
     }
 }
