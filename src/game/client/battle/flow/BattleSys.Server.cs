@@ -14,6 +14,9 @@ public sealed partial class BattleSys
     // The player has said that he leaves, and no result has followed yet.
     private bool m_hasLeft;
 
+    // It has come while the stage loads, since a mate has lost just as the player comes back. He sees it once the stage is there.
+    private CSNotifyFinChapter? m_earlyResult;
+
     public ClientBattleState CurBattleState
     {
         get => m_battleState;
@@ -86,7 +89,19 @@ public sealed partial class BattleSys
         m_hasLeft = false;
         m_relayMgr.LeaveRoom();
         AutoCombatDataMgr.Instance.ClearCurRunAutoBattleList();
-        GameEvent.Get<IBattleUI>().ShowBattleResultUI(res);
+        if (m_runningBattle && BattleCoreSys.Instance.CurrentBattle == null)
+            m_earlyResult = ProtoUtil.Clone(res);
+        else
+            GameEvent.Get<IBattleUI>().ShowBattleResultUI(res);
+    }
+
+    private void ShowEarlyResult()
+    {
+        if (m_earlyResult is not { } result)
+            return;
+        (m_earlyResult, CurBattleState) = (null, ClientBattleState.EndBattle);
+        BattleCoreSys.Instance.FinishBattleByServer();
+        GameEvent.Get<IBattleUI>().ShowBattleResultUI(result);
     }
 
     /// <summary>The player has had enough, or has lost.</summary>

@@ -198,6 +198,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         var isForGood = jumpMain || CanResetRelay;
         ReCalcTimeScale(true);
         ForgetRequest();
+        m_earlyResult = null;
         if (jumpID == 0)
             jumpID = DataMgr.ChapterType switch
             {
@@ -410,6 +411,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
         m_haveLoadingUI = false;
         m_loadCorout = null;
         GameEvent.Get<IBattleLogicEvent>().AfterBattleStart();
+        ShowEarlyResult();
     }
 
     private static void ShowProgress(int value) => GameEvent.Get<ICommUI>().UpdateLoadingUIProgress(value, 100);
