@@ -40,10 +40,7 @@ public sealed partial class BattleSys
         if (DataMgr.BattleGID == resData.BattleGID && EndIfLeft())
             return;
         if (!m_runningBattle || m_clientOnly || DataMgr.BattleGID != resData.BattleGID)
-        {
-            m_sampleJumpType = SampleLevelOverJumeType.None;
             MakeWay();
-        }
         (m_clientOnly, IsSingleMode, WasLeft) = (false, resData.PlayerCnt == 1, false);
         var handle = new SvrBattleParamHandle(resData);
         DataMgr.Clear();

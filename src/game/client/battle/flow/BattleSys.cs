@@ -249,6 +249,7 @@ public sealed partial class BattleSys : BaseLogicSys<BattleSys>
     /// </summary>
     private void MakeWay()
     {
+        m_sampleJumpType = SampleLevelOverJumeType.None;
         if (m_runningBattle)
         {
             LeaveBattle(false, true);
