@@ -19,9 +19,10 @@ public sealed class LevelBuilder
         m_mapObj = WorldObjects.Alloc(map.BackgroundPath, BattleSys.Instance.TransBattleRoot);
     }
 
+    /// <summary>Before a next stage it stays until that has its own land, or the sky would be seen.</summary>
     public void OnDestroy(uint nextMapId)
     {
-        if (nextMapId != 0 && nextMapId == m_curMapId)
+        if (nextMapId != 0)
             return;
         BattleSys.Instance.MapEffMgr.Destroy();
         WorldObjects.Free(m_mapObj);
