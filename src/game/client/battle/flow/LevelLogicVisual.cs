@@ -41,7 +41,11 @@ public sealed class LevelLogicVisual : IEntityVisual
             [LEVEL_VISUAL_BATLLE_END] = () => BattleSys.Instance.OnBattleEnd(),
             [LEVEL_STAGE_CHG] = With<bool>(OnStageChange),
             [LEVEL_PLAYER_USE_PROP_DISPLAY] = () => Logic.OnRefreshUsePropUI(),
-            [LEVEL_SHOW_RELIVE_UI] = ForSelf(() => BattleSys.Instance.ShowReliveUI()),
+            [LEVEL_SHOW_RELIVE_UI] = ForSelf(() =>
+            {
+                if (!m_isVisitMode)
+                    BattleSys.Instance.ShowReliveUI();
+            }),
             [LEVEL_SELECT_RANDOM_SKILL] = ForSelfActor(param =>
             {
                 BattleSys.Instance.PauseGame(true);
