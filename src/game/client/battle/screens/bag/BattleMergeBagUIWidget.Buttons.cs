@@ -90,6 +90,8 @@ public sealed partial class BattleMergeBagUIWidget
         var wasReady = m_PlyerReadyStage;
         m_PlyerReadyStage = IsTeam && IsMergeStage && Player?.ReadyStage > 0;
         m_goDisableClickMask.SetActive(m_PlyerReadyStage);
+        // It ends at the sheet's rim. A super weapon merged from there would leave its materials' place empty in the fight.
+        m_tfSuperWeaponRoot.sceneObject.SetActive(!m_PlyerReadyStage);
         // A second press was meant for the button that has just gone, and not for what lies in its place.
         if (m_PlyerReadyStage != wasReady)
             DEngineUtil.AddBehaviour<PressShield>(m_rectBtnRoot.sceneObject).Raise(RowWatch.Moment);
