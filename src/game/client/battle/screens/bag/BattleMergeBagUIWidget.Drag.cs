@@ -19,10 +19,14 @@ public sealed partial class BattleMergeBagUIWidget
 
     private static ForceGuideCtrl Guide => ForceGuideCtrl.Instance;
 
+    /// <summary>A finger that was down before the question came would change beneath it what it names.</summary>
+    private static bool IsAsked => UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>();
+
     public void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
         if (
             m_curDragItemUid != 0
+            || IsAsked
             || m_isEditorBagMode && !item.IsNewCells
             || item.ItemState is BagItemState.None or BagItemState.InPool
             || !item.IsSuperWeaponAutoMove
@@ -43,7 +47,7 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>The weapon of a pet is dragged like a piece; false when that can't be now.</summary>
     public bool HoldPetWeapon(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != 0 || m_isEditorBagMode || m_PlyerReadyStage || !BattleCoreSys.Instance.CheckCanPack())
+        if (m_curDragItemUid != 0 || IsAsked || m_isEditorBagMode || m_PlyerReadyStage || !BattleCoreSys.Instance.CheckCanPack())
             return false;
         m_curDragWorldBossItemIndex = -1;
         PickUp(item, e);
