@@ -138,6 +138,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => m_refreshDueUntil = float.MinValue);
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => AddSuperWeaponToOutBag());
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => UpdateWishPoolShow());
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => OnClickSkillInfoBtn());
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnBagItemMergeSucc, ShowMergeSuccEffect);
         AddUIEvent<byte>(IBattleLogicEvent_Event.OnPetBagItemMergeSucc, ShowPetBagMergeSuccEffect);
         AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatchNotify);
@@ -211,7 +212,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
             return;
         (m_textSkillName.text, m_textSkillDesc.text) = (build.Name, build.Desc);
         m_btnSkillInfo.sceneObject.SetActive(true);
-        m_tfSkillInfo.position = cell.transform.position;
+        Bubble.PlaceAbove(m_tfSkillInfo, m_rectTail, cell.transform, 0);
     }
 
     private void OnClickSkillInfoBtn() => m_btnSkillInfo.sceneObject.SetActive(false);
