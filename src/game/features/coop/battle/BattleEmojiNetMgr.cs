@@ -11,7 +11,7 @@ public sealed class BattleEmojiNetMgr : DataCenterModule<BattleEmojiNetMgr>
         Net.On<CSBattleZoneNotifyGif>(NotifyBattleEmojiTriggerRes);
     }
 
-    /// <summary>The sender too sees it only when the server passes it on.</summary>
+    /// <summary>The sender too sees it only when the server passes it on. The fight doesn't wait for that.</summary>
     public void SendBattleEmojiGifReq(int gifID) =>
         Net.Ask<CSBattleZoneSendGifRes>(
             new CSBattleZoneSendGifReq { GifID = gifID },
@@ -19,7 +19,8 @@ public sealed class BattleEmojiNetMgr : DataCenterModule<BattleEmojiNetMgr>
             {
                 UI.OnSelectEmojiInBattle(gifID);
                 UI.OnCloseBattleEmojiUI();
-            }
+            },
+            wait: false
         );
 
     private static void NotifyBattleEmjioDataRes(CSBattleZoneNotifyGifData push) => BattleEmojiDataMgr.Instance.UpdataUnlockEmjioList(push);
