@@ -12,7 +12,16 @@ public sealed partial class BattleManHuaSkillWidget : UIWindowWidget
 
     protected override void RegisterEvent() => AddUIEvent(IBattleLogicEvent_Event.OnGameplayStart, Build);
 
-    protected override void OnCreate() => Build();
+    protected override void OnCreate()
+    {
+        // Two guns leave the middle free, and the teammate's name stands to the right.
+        if (BattleCoreSys.Instance.IsMultiPlayerBattle())
+        {
+            m_tfSkillNode.anchorMin = m_tfSkillNode.anchorMax = m_tfSkillNode.pivot = new Vector2(0.5f, 0.5f);
+            m_tfSkillNode.anchoredPosition = m_tfSkillNode.anchoredPosition with { x = 0 };
+        }
+        Build();
+    }
 
     protected override void OnUpdate()
     {
