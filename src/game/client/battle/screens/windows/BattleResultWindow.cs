@@ -18,7 +18,8 @@ public abstract class BattleResultWindow : UIWindow
     private Battle? m_currInBattle;
     private List<RewardItem>? m_items;
     private uint m_soundGID;
-    private int m_jumpId;
+    private int m_jumpId,
+        m_timesDoubled;
     private bool m_isWatchAd,
         m_isFadeInBgm;
 
@@ -35,6 +36,9 @@ public abstract class BattleResultWindow : UIWindow
     /// <summary>Where the player is led afterwards, unless he chooses another way.</summary>
     protected virtual int WayBack => ChapterType == ChapterType.CHAPTER_TYPE_VIRTUAL_FIGHT ? Ways.VirtualFight : 0;
 
+    /// <summary>How often rewards have ever been doubled. The news of the last time may be lost with the line.</summary>
+    private static int TimesDoubled => AdDataMgr.Instance.GetAdData(AdType.AD_TYPE_BATTLE_BOOTY_DOUBLE)?.TotalWatchNum ?? 0;
+
     /// <summary>Without one the battle's music plays on.</summary>
     protected virtual bool HasFanfare => true;
 
@@ -47,6 +51,7 @@ public abstract class BattleResultWindow : UIWindow
     public void InitFrame(CSNotifyFinChapter finData)
     {
         m_currInBattle = BattleCoreSys.Instance.CurrentBattle;
+        m_timesDoubled = TimesDoubled;
         ChapterCfg = LevelCfgMgr.Instance.GetChapterCfg(finData.Chapter.ChapterID);
         if (ChapterCfg == null)
             return;
@@ -84,6 +89,7 @@ public abstract class BattleResultWindow : UIWindow
     {
         AddUIEvent<uint>(ICommUI_Event.AudioPlayEnd, OnAudioPlayEnd);
         AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatched);
+        AddUIEvent(IADLogic_Event.OnADDataChange, RefreshAdBtn);
         AddUIEvent<int>(IBattleUI_Event.CloseBattleResultUI, CloseWithJump);
     }
 
@@ -120,6 +126,7 @@ public abstract class BattleResultWindow : UIWindow
             ChapterType == ChapterType.CHAPTER_TYPE_NORMAL
                 && m_items?.Count > 0
                 && !m_isWatchAd
+                && m_timesDoubled == TimesDoubled
                 && BattleAdverts.CanShow(AdType.AD_TYPE_BATTLE_BOOTY_DOUBLE)
         );
 
