@@ -20,11 +20,15 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
     private readonly List<(string name, string value)> m_headers = [];
     private readonly CancellationTokenSource m_cancel = new();
     private HttpContent? m_body;
-    private bool m_isSent;
+    private bool m_isPath,
+        m_isSent;
     private long m_received;
     private volatile float m_progress;
 
     public static WebRequest Get(string url) => new("GET", url);
+
+    /// <summary>A file by its path, which may lead to another machine's shared folder. Addresses may not: anybody can send one.</summary>
+    public static WebRequest ReadFile(string path) => new("GET", path) { m_isPath = true };
 
     public static WebRequest Post(string url, WebForm? form = null) => new("POST", url) { m_body = form?.ToContent() };
 
@@ -106,6 +110,8 @@ public sealed class WebRequest(string method, string url) : IWait, IDisposable
 
     private async Task<(int code, byte[] answer)> Fetch()
     {
+        if (m_isPath)
+            return (200, await File.ReadAllBytesAsync(url, m_cancel.Token));
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address))
             throw new UriFormatException($"'{url}' is no address");
         if (address is { IsFile: true, IsUnc: false })

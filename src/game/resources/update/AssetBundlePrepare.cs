@@ -21,7 +21,7 @@ public sealed partial class AssetBundlePrepare : BBehaviourSingleton<AssetBundle
     /// <summary>For a package that is unpacked in parts: 1 for each that is done. Its workers write here.</summary>
     public int[] DecompressFlags { get; set; } = [];
 
-    public static string systemAbDir => new Uri(Path.GetFullPath(ReleaseUtil.PackageAbDir)).AbsoluteUri;
+    public static string systemAbDir => ReleaseUtil.PackageAbDir;
     public static string destAbDir => AssetBundleUtil.GetExternAssetBundleDir();
     public static string TempDecompressDir => ReleaseUtil.GetExternStorageDir() + "/unpack/";
 
@@ -33,7 +33,7 @@ public sealed partial class AssetBundlePrepare : BBehaviourSingleton<AssetBundle
         NeedPrepare = true;
         if (AssetBundleUtil.ReadTextFile(destAbDir + AssetStore.Stamp) is not { } stored)
             yield break;
-        using var request = WebRequest.Get(systemAbDir + AssetStore.Stamp);
+        using var request = WebRequest.ReadFile(systemAbDir + AssetStore.Stamp);
         yield return request.Send();
         error = request.error;
         NeedPrepare = request.text != stored;
@@ -81,7 +81,7 @@ public sealed partial class AssetBundlePrepare : BBehaviourSingleton<AssetBundle
 
     internal static IEnumerator CopyFromPackage(string fileName, string destDir, Action<string> fail)
     {
-        using var request = WebRequest.Get(systemAbDir + fileName);
+        using var request = WebRequest.ReadFile(systemAbDir + fileName);
         yield return request.Send();
         if (request.error == "")
         {

@@ -43,7 +43,10 @@ public sealed class Release : IDisposable
 
     public static string Repository { get; } = FindRepository();
     public string Folder { get; } = Directory.CreateTempSubdirectory("holm-release").FullName;
-    public string Installed => Path.Combine(Folder, "installed");
+
+    /// <summary>A folder may be called like a part of a web address.</summary>
+    public string Installed => Path.Combine(Folder, "Holm%2D1.1");
+
     public string Published => Path.Combine(Folder, "published");
     public string Key => File.ReadAllText(Path.Combine(Folder, "key"));
 
