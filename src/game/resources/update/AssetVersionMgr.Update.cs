@@ -218,8 +218,7 @@ public sealed partial class AssetVersionMgr
             Fail(ID_STARTUP_UPDATE_WRITE_FAILED, downTempDir + unwritten);
             yield break;
         }
-        var hasStamp = File.Exists(stamp);
-        if (hasStamp && !Move(stamp, setAside, AssetStore.Stamp))
+        if (File.Exists(stamp) && !Move(stamp, setAside, AssetStore.Stamp))
             yield break;
         for (var i = 0; i < names.Count; i++)
         {
@@ -231,7 +230,8 @@ public sealed partial class AssetVersionMgr
             ui.SetProgress((uint)i + 1, (uint)names.Count, false);
             yield return null;
         }
-        if (hasStamp && !Move(setAside, stamp, AssetStore.Stamp))
+        // Also when it was an earlier try that put it aside.
+        if (File.Exists(setAside) && !Move(setAside, stamp, AssetStore.Stamp))
             yield break;
         ui.ShowProgressBar(false);
         ui.ShowText(StartupText.Of(ID_STARTUP_UPDATE_ASSET_SUCCESS));

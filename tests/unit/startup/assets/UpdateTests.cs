@@ -269,7 +269,11 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
         Until(() => Title == "Closed");
         HolmStartParamData.fromGrayUpdate = true;
         HolmStartParamData.grayVerInfo = new AssetVerInfo { m_updateType = AssetUpdateType.UPDATE_ASSET, m_assetUrl = m_server.Address };
+        var inTheWay = Directory.CreateDirectory(Store + Picture);
         Start();
+        Until(() => Dialog.Contains("copy file failed"));
+        inTheWay.Delete();
+        Confirm();
         Until(() => Dialog.Contains("start anew"));
         Assert.Single(m_server.Asked, "/version");
         Assert.Equal("1.2", WholeVersion());
