@@ -13,7 +13,7 @@ if (LaunchOptions.Parse(args) is not { } options)
     Console.Error.WriteLine(LaunchOptions.Usage);
     return 2;
 }
-if ((options.Server ?? Environment.GetEnvironmentVariable("HOLM_SERVER") ?? ReadServer()) is { } server)
+if (options.Server is { } server)
     Environment.SetEnvironmentVariable("HOLM_SERVER", server);
 var tour = options.Tour is { } script ? Tour.Load(script, options.Shots) : null;
 LogFile.Open(
@@ -39,15 +39,6 @@ tour?.startScene = GameLauncher.SceneName;
 Scenes.Register(GameLauncher.SceneName, GameLauncher.BuildScene);
 Scenes.Load(GameLauncher.SceneName);
 return engine.Run();
-
-// For players without a command line: the published folder brings a file for the address of a friend's server.
-static string? ReadServer()
-{
-    var file = Path.Combine(AppContext.BaseDirectory, "server.txt");
-    return File.Exists(file)
-        ? File.ReadLines(file).Select(static line => line.Trim()).FirstOrDefault(static line => line is not ("" or ['#', ..]))
-        : null;
-}
 
 EngineHost? TryOpen(out string problem)
 {

@@ -210,7 +210,7 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         {
             case null:
                 Report("event_fail_check_ver");
-                ShowConfirm(StartupText.Of(ID_STARTUP_CHECK_VERSION_FAILED, Versions.error), false, RetryUpdate, null);
+                ShowConfirm(StartupText.Of(ID_STARTUP_CHECK_VERSION_FAILED, Versions.error), false, AskAgain, null);
                 break;
             case AssetUpdateType.UPDATE_NONE:
                 StartEnterGameScene();
@@ -232,6 +232,13 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
                 ShowText(StartupText.Of(ID_STARTUP_CHECK_UPDATE_JSON_DETAIL, (int)answer.m_updateType));
                 break;
         }
+    }
+
+    /// <summary>The player was also told to look at the address that he has written.</summary>
+    private void AskAgain()
+    {
+        FriendsServer.ReadAnew();
+        RetryUpdate();
     }
 
     private IEnumerator FindChanges(AssetVerInfo answer)

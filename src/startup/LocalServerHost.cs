@@ -83,10 +83,6 @@ public static class LocalServerHost
 
     private static string Start(string key)
     {
-        // To play together, several games use one server that runs on its own.
-        if (Environment.GetEnvironmentVariable("HOLM_SERVER") is { Length: > 0 } shared)
-            return (shared.Contains("://") ? shared : $"http://{shared}").TrimEnd('/');
-
         var tour = Tour.playing;
         s_content = OpenContent();
         s_options = new ServerOptions

@@ -94,6 +94,9 @@ public sealed class PlatformConfigMgr : Singleton<PlatformConfigMgr>
     {
         get
         {
+            // To play together, several games use one server that runs on its own.
+            if (FriendsServer.Address is { } shared)
+                return (shared.Contains("://") ? shared : $"http://{shared}").TrimEnd('/');
             lock (m_starting)
                 return m_localAddress ??= StartLocalServer?.Invoke(EncryptKey);
         }

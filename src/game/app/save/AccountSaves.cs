@@ -18,7 +18,7 @@ public sealed class QuickAuthSaveData : BaseClientData
     public override void Init(string configName)
     {
         base.Init(configName);
-        if (Environment.GetEnvironmentVariable("HOLM_SERVER") is not { Length: > 0 } server)
+        if (FriendsServer.Address is not { } server)
             return;
         m_last = $"{configName}Away";
         base.Init(m_last);

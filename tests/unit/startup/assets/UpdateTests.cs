@@ -262,6 +262,28 @@ public sealed class UpdateTests : IClassFixture<Release>, IDisposable
     }
 
     [Fact]
+    public void Whoever_corrects_the_address_of_his_friends_server_need_not_start_the_game_anew()
+    {
+        var written = Path.Combine(AppContext.BaseDirectory, "server.txt");
+        try
+        {
+            File.WriteAllText(written, "127.0.0.1:9");
+            FriendsServer.ReadAnew();
+            Start();
+            BaseConfigInfo.VerCheckUrl = "/version";
+            Until(() => Dialog.Contains("server.txt"));
+            File.WriteAllText(written, $"# Ann's\n{m_server.Address}");
+            Confirm();
+            Until(() => Dialog.Contains("start anew"));
+        }
+        finally
+        {
+            File.Delete(written);
+            FriendsServer.ReadAnew();
+        }
+    }
+
+    [Fact]
     public void A_version_that_the_login_offered_is_fetched_without_a_check()
     {
         m_spoilt["version"] = """{"update":3,"err":"Closed"}"""u8.ToArray();
