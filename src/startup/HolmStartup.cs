@@ -71,7 +71,11 @@ public sealed partial class HolmStartup : Behaviour, StartupUI
         if (answer.m_updateType is AssetUpdateType.UPDATE_ASSET or AssetUpdateType.UPDATE_REPAIR_CLIENT)
             StartRoutine(DownloadAssets(answer));
         else
+        {
             ReleaseUtil.StartManualDownLoadProg(answer.m_progUrl);
+            // The page may not have opened, and this program has nothing else to go on with.
+            Obey(answer);
+        }
     }
 
     public static void OnUpdateConfirmCancel() => Quit();
