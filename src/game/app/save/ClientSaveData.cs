@@ -28,7 +28,9 @@ public sealed class ClientSaveData : Singleton<ClientSaveData>
         where T : BaseClientData
     {
         var role = typeof(IRoleSaveData).IsAssignableFrom(typeof(T)) ? RoleId : null;
-        return string.Create(CultureInfo.InvariantCulture, $"{s_program}{Device.id}{typeof(T).Name}{role}");
+        // A friend's server counts its roles from the same number.
+        var place = role != null && FriendsServer.Address != null ? "Away" : "";
+        return string.Create(CultureInfo.InvariantCulture, $"{s_program}{Device.id}{typeof(T).Name}{role}{place}");
     }
 }
 

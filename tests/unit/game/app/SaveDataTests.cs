@@ -96,7 +96,11 @@ public sealed class SaveDataTests : IDisposable
         var saves = new ClientSaveData();
         var (actor, system) = (saves.GetSaveData<ActorSaveData>(), saves.GetSaveData<SystemSaveData>());
         saves.RoleId = 12;
-        Assert.NotSame(actor, saves.GetSaveData<ActorSaveData>());
+        var home = saves.GetSaveData<ActorSaveData>();
+        Environment.SetEnvironmentVariable("HOLM_SERVER", "friend:7780");
+        var away = saves.GetSaveData<ActorSaveData>();
+        Environment.SetEnvironmentVariable("HOLM_SERVER", null);
+        Assert.Equal(3, new[] { actor, home, away }.Distinct().Count());
         Assert.Same(system, saves.GetSaveData<SystemSaveData>());
     }
 
