@@ -34,8 +34,8 @@ public sealed class MiniGameAudioPlayData : BaseAudioPlayData
 
     protected override void Start(SoundBaseConfig sound)
     {
-        var settings = ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams;
-        if (settings[IsBGM ? SystemSaveData.MusicOn : SystemSaveData.EffectsOn] != 1)
+        // Music that is off plays on, muted: nobody starts it anew when it is switched on.
+        if (!IsBGM && ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.EffectsOn] != 1)
         {
             SetStatus(AudioPlayStatus.Finish);
             return;

@@ -111,6 +111,28 @@ public sealed class MiniGameTests : IDisposable
     }
 
     [Fact]
+    public void With_the_sound_off_music_plays_on_unheard_and_effects_do_not_begin()
+    {
+        var settings = ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams;
+        (settings[SystemSaveData.MusicOn], settings[SystemSaveData.EffectsOn]) = (0, 0);
+        var sound = new SoundItemConfig
+        {
+            m_listList =
+            {
+                new SoundBaseConfig { SoundName = "bell", Volume = 0.5f },
+            },
+        };
+        foreach (var kind in new[] { GameAudioMixType.UIEffect, GameAudioMixType.UIBgm })
+        {
+            var playing = AudioMgr.CreateAudioPlayData();
+            playing.SetMute(true);
+            playing.Play(kind, sound);
+        }
+        (settings[SystemSaveData.MusicOn], settings[SystemSaveData.EffectsOn]) = (1, 1);
+        Assert.Equal((true, 0f), ((bool)Assert.Single(m_host.Created)[2]!, (float)m_host.Created[0][3]!));
+    }
+
+    [Fact]
     public void The_last_five_pictures_from_the_web_are_kept()
     {
         using var server = new WebStub(static _ => Convert.FromBase64String(BundleShelf.Pixel));
