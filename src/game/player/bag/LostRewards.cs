@@ -50,6 +50,9 @@ public static class LostRewards
             AwardItemRunParam = [item.EquipQuality, item.EquipPrefix],
         };
 
+    // What a video brings comes beside its reply.
     private static void OnAnswerLost(Type reply) =>
-        s_isDue |= Array.Exists(reply.GetFields(), static field => field.FieldType == typeof(CSBootyAwardList));
+        s_isDue |=
+            reply == typeof(CSFinWatchAdRes)
+            || Array.Exists(reply.GetFields(), static field => field.FieldType == typeof(CSBootyAwardList));
 }
