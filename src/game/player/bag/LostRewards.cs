@@ -10,9 +10,12 @@ public static class LostRewards
 
     private static bool s_isDue;
 
+    // What the bag has gained, until the weapons are told too: that is right after it.
+    private static CSBootyAwardItem[]? s_fromBag;
+
     public static void Init() => Net.AnswerLost += OnAnswerLost;
 
-    public static void OnRoleLogout() => s_isDue = false;
+    public static void OnRoleLogout() => (s_isDue, s_fromBag) = (false, null);
 
     /// <summary>Runs what changes the bag.</summary>
     public static void ShowGains(Dictionary<uint, ItemInfo> bag, Action change)
@@ -22,16 +25,42 @@ public static class LostRewards
         s_isDue = false;
         if (held == null)
             return;
-        CSBootyAwardItem[] gains =
+        s_fromBag =
         [
             .. bag
                 .Values.Where(item => item.StackCnt > held.GetValueOrDefault(item.ItemGID))
                 .Take(MostShown)
                 .Select(item => AsAward(item, item.StackCnt - held.GetValueOrDefault(item.ItemGID))),
         ];
+        Show(s_fromBag);
+    }
+
+    /// <summary>Runs what changes the weapons. Their chips lie with them, not in the bag.</summary>
+    public static void ShowChips(List<BagWeaponData> weapons, Action change)
+    {
+        var (fromBag, held) = (s_fromBag, weapons.ConvertAll(static weapon => weapon.ChipCnt));
+        s_fromBag = null;
+        change();
+        if (fromBag == null)
+            return;
+        var chips = weapons.Zip(held).Where(static own => own.First.ChipCnt > own.Second).ToList();
+        if (chips.Count > 0)
+            Show([.. fromBag, .. chips.Select(static own => ChipsOf(own.First, own.First.ChipCnt - own.Second))]);
+    }
+
+    private static void Show(CSBootyAwardItem[] gains)
+    {
         if (gains.Length > 0)
             BootyHelper.ShowRewards(new CSBootyAwardList { AwardItemCnt = gains.Length, AwardItem = gains });
     }
+
+    private static CSBootyAwardItem ChipsOf(BagWeaponData weapon, int count) =>
+        new()
+        {
+            AwardItemType = (int)BootyItemType.BOOTY_ITEM_TYPE_GOODS,
+            AwardItemID = weapon.WeaponCfg.ChipItemID,
+            AwardItemCnt = count,
+        };
 
     private static CSBootyAwardItem AsAward(ItemInfo item, uint count) =>
         new()

@@ -74,8 +74,14 @@ public sealed class BagWeaponDataMgr
     /// <summary>Weapons that the message doesn't name stay as they are.</summary>
     public void UpdateBagData(CSNotifyWeaponBagData data)
     {
-        foreach (var entry in data.BagWeaponList.Take((int)data.BagWeaponCnt))
-            GetBagWeaponData(entry.BagWeaponID)?.UpdateData(ProtoUtil.Clone(entry));
+        LostRewards.ShowChips(
+            BagWeaponDataList,
+            () =>
+            {
+                foreach (var entry in data.BagWeaponList.Take((int)data.BagWeaponCnt))
+                    GetBagWeaponData(entry.BagWeaponID)?.UpdateData(ProtoUtil.Clone(entry));
+            }
+        );
         UpdateFightVal();
         m_needRefreshAttr = true;
     }
