@@ -32,6 +32,7 @@ public sealed partial class EquipDisassembleUI : UIWindow
     protected override void RegisterEvent()
     {
         AddUIEvent(IEquipUI_Event.OnEquipDecomposeSuccess, RefreshUI);
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshWhenGone);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerEquipChange, RefreshAllowance);
     }
 
@@ -79,6 +80,13 @@ public sealed partial class EquipDisassembleUI : UIWindow
         m_goEmpty.SetActive(m_allEquipInfoList.Count == 0);
         FreshSelect();
         RefreshAllowance();
+    }
+
+    // They may have been taken apart, and the reply was lost.
+    private void RefreshWhenGone()
+    {
+        if (m_allEquipInfoList.Exists(static piece => EquipData.Own?.GetItemDataByGID(piece.ItemGID) == null))
+            RefreshUI();
     }
 
     private void RefreshAllowance()

@@ -6,13 +6,18 @@ public sealed partial class GemSwitchTabNode : UIWindowWidget
 {
     private TabRow<SwitchTabItem> m_gemSwitchTabList = null!;
 
-    protected override void RegisterEvent() => AddUIEvent<uint>(IEquipUI_Event.ChangeUsingPage, page => Select((int)page));
+    protected override void RegisterEvent()
+    {
+        AddUIEvent<uint>(IEquipUI_Event.ChangeUsingPage, page => Select((int)page));
+        // The server may have agreed, and its reply was lost.
+        AddUIEvent(IEquipUI_Event.NotifyEquipGemInlayData, SelectCurrent);
+    }
 
     protected override void OnCreate()
     {
         m_gemSwitchTabList = new(this, m_transform, static index => OnTabSwitch(index + 1), m_itemGemTab) { Waits = true };
         m_gemSwitchTabList.Fill(Enumerable.Range(1, EquipData.GemPages).Select(static page => $"{page}"));
-        Select(EquipData.Own?.CurSelectPage ?? 1);
+        SelectCurrent();
     }
 
     private static void OnTabSwitch(int page)
@@ -20,6 +25,8 @@ public sealed partial class GemSwitchTabNode : UIWindowWidget
         if (page != EquipData.Own?.CurSelectPage)
             EquipNetMgr.Instance.ChangeUsingPageReq((uint)page);
     }
+
+    private void SelectCurrent() => Select(EquipData.Own?.CurSelectPage ?? 1);
 
     private void Select(int page)
     {
