@@ -3,7 +3,7 @@ namespace Holm.Game;
 /// <summary>Asks for leaderboards and sends likes. The answers come as events of <see cref="IPlayerRankUI"/>.</summary>
 public sealed class PlayerRankNetMgr : DataCenterModule<PlayerRankNetMgr>
 {
-    // The last board that was asked for, and when.
+    // The last board that was asked for, and when; 0 once its answer got lost.
     private Action? m_ask;
     private int m_time;
 
@@ -18,7 +18,7 @@ public sealed class PlayerRankNetMgr : DataCenterModule<PlayerRankNetMgr>
         Net.On<CSNotifyRankLikePlayerData>(push =>
         {
             Data.UpdatePlayerRankLikeInfo(push);
-            // With a new day's likes come new boards, and somebody may still look at the last one.
+            // They come with a new day, which has new boards, and with a new connection. Somebody may still look at the last one.
             if (m_ask != null && !TimeUtil.IsToday(m_time))
                 AskAgain();
         });
@@ -59,12 +59,14 @@ public sealed class PlayerRankNetMgr : DataCenterModule<PlayerRankNetMgr>
         m_ask!();
     }
 
-    private static void Ask(CSRankIDCommonList board, int count, RankType type, bool wait)
+    private void Ask(CSRankIDCommonList board, int count, RankType type, bool wait)
     {
         if (type == RankType.RANK_TYPE_LEAGUE)
-            Net.Ask<CSGetLeagueRankRes>(new CSGetLeagueRankReq { RankID = (int)board, TopCnt = count }, GetLeagueRankRes, wait);
+            Net.Ask<CSGetLeagueRankRes>(new CSGetLeagueRankReq { RankID = (int)board, TopCnt = count }, GetLeagueRankRes, wait, Forget);
         else
-            Net.Ask<CSGetRankRes>(new CSGetRankReq { RankID = (int)board, TopCnt = count }, Data.UpdataRankInfo, wait);
+            Net.Ask<CSGetRankRes>(new CSGetRankReq { RankID = (int)board, TopCnt = count }, Data.UpdataRankInfo, wait, Forget);
+
+        void Forget() => m_time = 0;
     }
 
     private static void GetLeagueRankRes(CSGetLeagueRankRes reply) =>
