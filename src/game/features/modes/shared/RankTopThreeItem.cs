@@ -25,7 +25,12 @@ public sealed partial class RankTopThreeItem : UIWindowWidget
         }
     }
 
-    public void AskAgain() => PlayerRankNetMgr.Instance.GetRankReq(m_currRankType, Places);
+    /// <summary>For the whole board: it may lie open over them, and shows whatever comes.</summary>
+    public void AskAgain() =>
+        PlayerRankNetMgr.Instance.GetRankReq(
+            m_currRankType,
+            RankConfigMgr.Instance.GetRankCfgById((uint)m_currRankType)?.MaxShow ?? Places
+        );
 }
 
 [Template("RankTopThreeItem/m_itemPlace")]
