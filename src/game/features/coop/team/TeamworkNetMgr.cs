@@ -161,6 +161,7 @@ public sealed class TeamworkNetMgr : DataCenterModule<TeamworkNetMgr>
     {
         Team.NotAcceptInvite = state.IsNotAccept == 1;
         ClientSaveData.Instance.GetSaveData<SystemSaveData>().settingParams[SystemSaveData.RefuseStrangersInvites] = state.IsNotAccept;
+        UI.OnUpdateInviteFromOthersUI();
     }
 
     /// <summary>For what goes on after a refusal too.</summary>

@@ -45,6 +45,9 @@ public sealed partial class SettingTooleItem : UIEventItem<SettingTooleItem>
             Draw(Texts.Settings.HideDamage, SystemSaveData.ShowDamageNumbers);
     }
 
+    // A change may have got lost with the line; when that is back, the server says how things stand.
+    protected override void RegisterEvent() => AddUIEvent(ITeamUI_Event.OnUpdateInviteFromOthersUI, () => SetType(m_type));
+
     protected override void OnCreate() => m_toggleBtn.onValueChanged.AddListener(OnToggleBtnChange);
 
     private void Draw(TextDefine label, int slot)
