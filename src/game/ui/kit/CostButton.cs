@@ -10,13 +10,15 @@ public sealed class CostButton : UIButton
     private Sprite? m_ownSprite;
     private Func<string?>? m_findPrice;
     private bool m_hearsOfPrices;
+    private (CurrencyType Type, uint Amount)? m_cost;
+    private bool m_hearsOfMoney;
 
     public Text Caption { get; set; } = null!;
     public Image Plate { get; set; } = null!;
     public Image Icon { get; set; } = null!;
     public Text Amount { get; set; } = null!;
 
-    /// <summary>Whether the player had what it costs when that was set.</summary>
+    /// <summary>Whether the player has what it costs; of items, whether he had it when that was set.</summary>
     public bool IsEnough { get; private set; } = true;
 
     public void SetCaption(string caption)
@@ -25,12 +27,21 @@ public sealed class CostButton : UIButton
         Arrange();
     }
 
+    /// <summary>Paid with a currency. Who was short of it and gets some sees that he can pay.</summary>
     public void SetCost(CurrencyType type, uint amount)
     {
         if (amount == 0)
+        {
             SetFree();
-        else
-            SetCost(UICommonCfg.GetCurrencyIconName(type), Amounts.Short(amount), PlayerData.Current?.GetMoney(type) >= amount);
+            return;
+        }
+        SetCost(UICommonCfg.GetCurrencyIconName(type), Amounts.Short(amount), PlayerData.Current?.GetMoney(type) >= amount);
+        m_cost = (type, amount);
+        if (!m_hearsOfMoney)
+            m_hearsOfMoney = GameEvent.AddListener<CurrencyType, uint, uint>(
+                IActorLogicEvent_Event.OnMainPlayerCurrencyChange,
+                OnMoneyChanged
+            );
     }
 
     /// <summary>Paid with items: shows how many the player has, of how many it takes.</summary>
@@ -79,27 +90,39 @@ public sealed class CostButton : UIButton
     {
         if (m_hearsOfPrices)
             GameEvent.RemoveListener(IShopLogicEvent_Event.OnShopDataChange, OnPricesChanged);
+        if (m_hearsOfMoney)
+            GameEvent.RemoveListener(IActorLogicEvent_Event.OnMainPlayerCurrencyChange, OnMoneyChanged);
         base.OnDestroy();
     }
 
+    // A price that is still the same leaves the button as it is: its window may have made it grey.
     private void OnPricesChanged()
     {
-        if (m_findPrice is { } find)
+        if (m_findPrice is { } find && find() != Amount.text)
             SetPrice(find);
     }
+
+    private void OnMoneyChanged(CurrencyType type, uint before, uint now)
+    {
+        if (m_cost is { } cost && cost.Type == type)
+            ShowShortage(now >= cost.Amount);
+    }
+
+    private void ShowShortage(bool isEnough) => (IsEnough, Amount.color) = (isEnough, isEnough ? Color.white : s_short);
 
     private void Show(string? look, string? icon, string amount, bool isEnough)
     {
         m_findPrice = null;
+        m_cost = null;
         var face = targetImage!;
         if (m_ownSprite == null)
             m_ownSprite = face.sprite;
         face.sprite = look == null ? m_ownSprite : DResources.FindSprite(look);
 
-        IsEnough = isEnough;
         Icon.sceneObject.SetActive(!string.IsNullOrEmpty(icon));
         UICommonCfg.SetSprite(Icon, icon);
-        (Amount.text, Amount.color) = (amount, isEnough ? Color.white : s_short);
+        Amount.text = amount;
+        ShowShortage(isEnough);
         Arrange();
     }
 

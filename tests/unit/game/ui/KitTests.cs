@@ -121,6 +121,18 @@ public sealed class KitTests : IDisposable
         static void Tell() => GameEvent.Get<IShopLogicEvent>().OnShopDataChange();
     }
 
+    [Fact]
+    public void A_price_is_no_longer_short_once_the_player_has_the_money()
+    {
+        PlayerData.Current = new PlayerData();
+        var button = Part<CostButton>("price");
+        button.SetCost(CurrencyType.CURRENCY_DIAMOND, 40);
+        Assert.False(button.IsEnough);
+        PlayerData.Current.UpdateRoleBaseData(new CSRoleBaseData { Diamond = 50 }, isDirty: true);
+        Assert.True(button.IsEnough);
+        PlayerData.Current = null;
+    }
+
     [Theory]
     [InlineData("Misplaced", "no content 'tail'")]
     [InlineData("Placeless", "no content to")]
