@@ -19,5 +19,10 @@ public abstract class TaskRow : GoalRow
         UIJumpMgr.Instance.GoToTask(m_way);
     }
 
-    protected override void OnLocked() => UIJumpMgr.Instance.CanJump(m_way, showTips: true);
+    // The place may have opened since the row was written: rewards raise the player's level.
+    protected override void OnLocked()
+    {
+        if (UIJumpMgr.Instance.CanJump(m_way, showTips: true))
+            OnGo();
+    }
 }
