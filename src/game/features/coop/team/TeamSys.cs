@@ -147,7 +147,10 @@ public sealed partial class TeamSys : BaseLogicSys<TeamSys>
             G.R(Texts.Coop.Join),
             () =>
             {
-                if (self?.IsCaptain == 1)
+                // The question may have outlasted the team.
+                if (!IsCurRoomHasOtherPlayers())
+                    enterTeamCardReq();
+                else if (self?.IsCaptain == 1)
                     TeamworkNetMgr.Instance.SendKickOutTeamRoomReq(other.RoleBaseData.RoleID, enterTeamCardReq);
                 else
                     TeamworkNetMgr.Instance.SendLeaveTeamRoomReq(enterTeamCardReq);
