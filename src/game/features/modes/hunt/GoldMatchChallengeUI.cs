@@ -14,7 +14,8 @@ public sealed partial class GoldMatchChallengeUI : ModeDialog, IEventWindow
 
     private List<GoldMatchTreasureItem>? m_treasureItemList;
     private List<GoldMatchChallengeUIRecordItem>? m_recordItemList;
-    private int m_chapterID;
+    private int m_areaID,
+        m_chapterID;
 
     public ActivityType? Event => ActivityType.ACTIVITY_TYPE_GOLD_MATCH;
 
@@ -25,6 +26,7 @@ public sealed partial class GoldMatchChallengeUI : ModeDialog, IEventWindow
             || GoldMatchDataMgr.Instance.GetChapterData(areaID) is not { } place
         )
             return;
+        m_areaID = areaID;
         var difficulty = s_difficulties[Math.Clamp(area.Difficulty, 1, s_difficulties.Length) - 1];
         (m_textHeadline.text, m_textHeadline.color) = (G.R(difficulty.Name), UICommonCfg.ParseColor(G.R(difficulty.Color)));
         UICommonCfg.SetSprite(m_imgPlace, GoldMatchChapterItem.PictureOf(area));
@@ -45,8 +47,12 @@ public sealed partial class GoldMatchChallengeUI : ModeDialog, IEventWindow
         ShowTickets();
     }
 
-    protected override void RegisterEvent() =>
+    protected override void RegisterEvent()
+    {
         AddUIEvent<CurrencyType, uint>(IActorLogicEvent_Event.OnPlayerOtherCurrencyChange, (_, _) => ShowTickets());
+        // Each day brings new visits.
+        AddUIEvent(IGoldMatchUI_Event.UpdateGoldMatchChapterData, () => InitUI(m_areaID));
+    }
 
     private void ShowTickets() =>
         m_btnChallenge.SetCost(
