@@ -195,7 +195,10 @@ public sealed partial class VirtualFightWeaponPlanUI : UIWindow
             UIManager.ShowTipMsg(TextDefine.ID_LABEL_VIRTUAL_FIGHT_DONT_FIGHT_COIN_TIP);
         else
         {
-            foreach (var other in m_drafts.Values.Where(static draft => draft.WeaponList.Count > 0))
+            // One that was emptied, too, but none that was never packed.
+            foreach (
+                var other in m_drafts.Values.Where(static draft => draft.WeaponList.Count > 0 || Duels.Data.GetPlanData(draft.Plan) != null)
+            )
                 VirtualFightNetMgr.Instance.SetWeaponPlanReq(other);
             VirtualFightNetMgr.Instance.SetWeaponPlanReq(plan);
             VirtualFightNetMgr.Instance.ChooseWeaponPlanReq(CurPlan);
