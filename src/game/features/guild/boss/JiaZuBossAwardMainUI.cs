@@ -37,6 +37,7 @@ public sealed partial class JiaZuBossFamilyAwardPage : ChildPageBase
     {
         AddUIEvent(IJiaZuBossUI_Event.UpdateJiaZuBossData, RefreshRows);
         AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRows);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, RefreshRows);
     }
 
     protected override void OnCreate()
@@ -76,7 +77,11 @@ public sealed partial class JiaZuBossPersonAwardPage : ChildPageBase
 
     private List<JiaZuBossAwardItem>? m_jiaZuBossAwardItems;
 
-    protected override void RegisterEvent() => AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRows);
+    protected override void RegisterEvent()
+    {
+        AddUIEvent(IJiaZuBossUI_Event.UpdatePlayerJiaZuBossData, RefreshRows);
+        AddUIEvent(ICommUI_Event.OnActivityOpenChg, RefreshRows);
+    }
 
     protected override void OnCreate() => RefreshRows();
 
