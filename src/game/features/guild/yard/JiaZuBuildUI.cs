@@ -26,6 +26,9 @@ public sealed partial class JiaZuBuildUI : UIWindow
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuBaseData, OnUpdateJiaZuData);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuPlayerData, OnUpdateJiaZuData);
         AddUIEvent(IJiaZuUI_Event.UpdateJiaZuLogData, RefreshMsg);
+
+        // Boxes give bricks, which the bag has only after the guild has spoken.
+        AddUIEvent(IActorLogicEvent_Event.OnMainPlayerBagDataChange, RefreshBuildItem);
     }
 
     protected override void OnCreate()
@@ -60,8 +63,10 @@ public sealed partial class JiaZuBuildUI : UIWindow
     {
         RefreshInfo();
         RefreshBoxInfo();
-        m_jiaZuBuildItems!.ForEach(static card => card.RefreshData());
+        RefreshBuildItem();
     }
+
+    private void RefreshBuildItem() => m_jiaZuBuildItems!.ForEach(static card => card.RefreshData());
 
     private void RefreshInfo()
     {
