@@ -44,6 +44,9 @@ public sealed partial class GameWorldTip : UIWindow
             ScrollNext();
     }
 
+    // On the field it would hide monsters.
+    protected override void RegisterEvent() => AddUIEvent(IBattleLogicEvent_Event.AfterBattleStart, Close);
+
     protected override void OnCreate() => SetFit(m_rectFit, true, 0, true);
 
     protected override void OnUpdate()
