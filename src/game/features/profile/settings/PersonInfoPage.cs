@@ -44,6 +44,7 @@ public sealed partial class PersonInfoPage : ChildPageBase
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerSignDataChange, ShowPersonInfo);
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerLevelChange, ShowPersonInfo);
         AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnMainPlayerExpChange, (_, _) => ShowPersonInfo());
+        AddUIEvent<uint, uint>(IActorLogicEvent_Event.OnShowFigthChange, (_, now) => m_textPower.text = $"{now}");
         AddUIEvent(IActorLogicEvent_Event.OnMainPlayerSexDataChange, OnSexChange);
         AddUIEvent(IHeadSettingUI_Event.UpdataPlayerTitleInfo, UpdateHeadInfo);
         AddUIEvent(IHeadSettingUI_Event.UpdateHeadInfo, UpdateHeadInfo);
