@@ -122,7 +122,7 @@ public sealed class WeaponCenterDataMgr : BaseLogicSys<WeaponCenterDataMgr>
     /// <summary>There is enough for the next weapon of this table.</summary>
     public bool CheckDevelopRed() =>
         FuncOpenMgr.Instance.CheckFuncOpen(FuncType.FUNC_TYPE_BAG_WEAPON_RESEARCH)
-        && WeaponCenterCfgMgr.Instance.GetBagWeaponResearchCostConfig(1, (uint)DrawTimes + 1) is { } next
+        && WeaponCenterCfgMgr.Instance.GetBagWeaponResearchCostConfig(DrawTimes > 0 ? Rate : 1, (uint)DrawTimes + 1) is { } next
         && Holds((int)(Param(ResearchParam.Ticket) ?? 0), next.CostItemCnt);
 
     public bool CheckTopDevelopRed() =>
