@@ -27,11 +27,13 @@ public sealed partial class ManHuaBookStorePage : ManHuaPageBase
             item.Show(item.SeriesData is { } series && (!series.GetSeriesIsUnviewable() || ++hidden == 1));
         }
 
-        var won = ActorHelper.GetMaxPassChapterID(LevelDifficultType.DifficultNormal, ChapterType.CHAPTER_TYPE_NORMAL);
-        var chapter = won > 0 ? LevelCfgMgr.Instance.GetChapterCfg(won) : null;
-        m_goChapter.SetActive(chapter != null);
-        if (chapter != null)
-            m_textChapter.text = G.R(Texts.Comics.Chapter, chapter.ChapterNum);
+        var won = LevelCfgMgr
+            .Instance.GetChapterCfgsByChapterType(ChapterType.CHAPTER_TYPE_NORMAL)
+            .Where(static row => ActorHelper.ChapterIsFin(row.ChapterID))
+            .MaxBy(static row => row.ChapterNum);
+        m_goChapter.SetActive(won != null);
+        if (won != null)
+            m_textChapter.text = G.R(Texts.Comics.Chapter, won.ChapterNum);
     }
 
     protected override void RegisterEvent() => AddUIEvent(IManHuaUI_Event.RefreshManHuaBookStore, RefreshData);
