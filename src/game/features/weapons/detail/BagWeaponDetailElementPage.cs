@@ -23,7 +23,11 @@ public sealed partial class BagWeaponDetailElementPage : BagWeaponDetailChildPag
         m_bagTipsItem.BindClickCloseAction(HideTips);
     }
 
-    protected override void OnWeaponChosen(BagWeaponData weapon) => (m_selectHole, m_selectElement) = (0, 0);
+    protected override void OnWeaponChosen(BagWeaponData weapon)
+    {
+        (m_selectHole, m_selectElement) = (0, 0);
+        m_header.Forget();
+    }
 
     protected override void RefreshUI(BagWeaponData weapon)
     {

@@ -31,6 +31,9 @@ public sealed partial class BagWeaponHeader : UIWindowWidget
         m_textFight.text = TextFormat.Number(weapon.FightVal + RoleBonusValue(weapon));
     }
 
+    /// <summary>For a page that is opened again: the levels that were gained on another were celebrated there.</summary>
+    public void Forget() => m_weapon = null;
+
     protected override void BindMemberProperty() => m_titles = CreateWidget<WeaponTitles>(m_itemTitles)!;
 
     protected override void OnHidden() => DestroyEffect();

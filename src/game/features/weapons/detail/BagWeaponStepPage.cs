@@ -25,6 +25,8 @@ public abstract class BagWeaponStepPage : BagWeaponDetailChildPageBase
         m_unlockTip = CreateWidget<BagWeaponUnlockTip>(nodes.UnlockTip)!;
     }
 
+    protected override void OnWeaponChosen(BagWeaponData weapon) => m_header.Forget();
+
     protected void ShowSteps<TRow>(BagWeaponData weapon, IReadOnlyList<TRow>? steps, Action<BagWeaponDetailUpgradeAttrItem, TRow> fill)
     {
         m_header.Refresh(weapon);

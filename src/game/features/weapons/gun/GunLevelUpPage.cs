@@ -15,6 +15,9 @@ public sealed partial class GunLevelUpPage : ChildPageBase
 
     private static GunDataMgr Gun => GunDataMgr.Instance;
 
+    // Else what was celebrated before, and each modification since, would be again.
+    public override void OnPageShowed(int oldShowType, int newShowType) => m_cells?.ForEach(static cell => cell.DestroyEffect());
+
     protected override void BindMemberProperty()
     {
         m_currencyCostItem = CreateWidget<BagWeaponDetailUpgradeCostItem>(m_itemCostCurrency)!;
