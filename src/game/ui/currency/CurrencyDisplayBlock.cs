@@ -9,7 +9,7 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
 {
     private const uint GoldInTheShop = 134;
 
-    // Gains are seen in the newest bar alone.
+    // Gains are seen in the newest bar alone, unless it lies on a page that is hidden.
     private static readonly List<CurrencyDisplayBlock> s_live = [];
 
     private readonly List<CurrencyDisplayBlockItem> m_items = [];
@@ -112,7 +112,11 @@ public sealed partial class CurrencyDisplayBlock : UIWindowWidget
     private void OnChange(CurrencyType type, uint was, uint now)
     {
         Refresh(type);
-        if (now > was && s_live[^1] == this && m_items.Find(item => item.Type == type) is { sceneObject.activeInHierarchy: true } item)
+        if (
+            now > was
+            && s_live.FindLast(static bar => bar.m_go.activeInHierarchy) == this
+            && m_items.Find(item => item.Type == type) is { sceneObject.activeInHierarchy: true } item
+        )
             item.CountUp(was, CurrencyFlight.Play(this, m_tfEffectParent, item, type, now - was));
     }
 

@@ -145,6 +145,12 @@ public sealed class RewardTests : IDisposable
         m_stage.Wait(2);
         Assert.Equal("900", gold[1].text);
         Assert.Equal(0, bars[1].transform.Find("m_tfEffectParent")!.childCount);
+
+        // Another page of the window may have a bar, too.
+        bars[1].Show(false);
+        m_role.Gold = 1000;
+        PlayerData.Current!.UpdateRoleBaseData(m_role, isDirty: true);
+        Assert.True(bars[0].transform.Find("m_tfEffectParent")!.childCount > 0);
     }
 
     [Fact]
