@@ -60,9 +60,11 @@ public sealed partial class CommonButtonTipUI : QuestionWindow
     {
         var param = m_uiParam;
         param.BtnAction[index]?.Invoke();
+        // The action may have shown the next message in the same window, which awaits an answer of its own.
+        if (param != m_uiParam)
+            return;
         m_isSaveSkipValue = param.SaveSikpValue;
-        // Unless the action showed the next message in the same window.
-        if (param.AutoClose[index] && param == m_uiParam)
+        if (param.AutoClose[index])
             Close();
     }
 

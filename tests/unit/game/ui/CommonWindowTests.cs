@@ -121,6 +121,16 @@ public sealed class CommonWindowTests : IDisposable
         Events.ShowCommonButtonTipUI(message);
         Press(0);
         Assert.Equal("last", UIStage.Read("m_richTextContent"));
+
+        // A yes to one is none to the next, which may cost something.
+        var paid = 0;
+        Questions.AskSkippable("one", "?", "one", isTicked: true, AskNext);
+        Press(1);
+        Mgr.CloseWindow<CommonButtonTipUI>();
+        AskNext();
+        Assert.Equal(0, paid);
+
+        void AskNext() => Questions.AskSkippable("next", "?", "next", isTicked: true, () => paid++);
     }
 
     [Fact]
