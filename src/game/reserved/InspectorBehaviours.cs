@@ -34,3 +34,13 @@ public sealed class UIDebugBehaviour : Behaviour
 {
     public static void AddUIDebug(SceneObject go) => DEngineUtil.AddBehaviour<UIDebugBehaviour>(go);
 }
+
+// Tools fasten their inspectors onto these. In the game they do nothing.
+
+public sealed class TransformInspector : Behaviour;
+
+public sealed class RectTransformInspector : Behaviour;
+
+public sealed class RenderSortingOrderInspector : Behaviour;
+
+public sealed class MainLightData : Behaviour;

@@ -31,6 +31,15 @@ public static partial class DTransform
 
     public static Vector3 SetXZ(Vector3 dest, Vector3 src) => new(src.x, dest.y, src.z);
 
+    /// <summary>Moves the object above the rider's point, so that this meets the mount's.</summary>
+    public static void BindTransform(Transform tranActorBind, Transform transHorseBind)
+    {
+        if (tranActorBind.parent is not { } rider)
+            return;
+        rider.position = transHorseBind.position - tranActorBind.localPosition;
+        rider.rotation = transHorseBind.rotation * Quaternion.Euler(90, 0, 0);
+    }
+
     /// <summary>Goes on beyond both ends.</summary>
     public static Vector3 Lerp(Vector3 startPos, Vector3 endPos, float lerp) => startPos + (endPos - startPos) * lerp;
 }

@@ -8,7 +8,7 @@ public interface IUiController
 }
 
 /// <summary>The interface as a part of the frame: it has the window manager and the controllers that open windows when something happens.</summary>
-public sealed class UISys : BaseLogicSys<UISys>
+public sealed partial class UISys : BaseLogicSys<UISys>
 {
     // Width to height of the design.
     private const float DesignAspect = 750f / 1334;

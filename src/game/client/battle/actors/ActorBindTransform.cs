@@ -8,13 +8,10 @@ public sealed partial class ActorBindTransformAgent
 
     public bool IsValid => m_tranActorBind != null && m_transHorseBind != null;
 
-    /// <summary>Moves the object above the rider's point, so that the two points meet.</summary>
     public void LateUpdate()
     {
-        if (!IsValid || m_tranActorBind!.parent is not { } rider)
-            return;
-        rider.position = m_transHorseBind!.position - m_tranActorBind.localPosition;
-        rider.rotation = m_transHorseBind.rotation * Quaternion.Euler(90, 0, 0);
+        if (IsValid)
+            DTransform.BindTransform(m_tranActorBind!, m_transHorseBind!);
     }
 }
 

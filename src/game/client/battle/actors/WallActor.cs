@@ -5,7 +5,8 @@ using FuncIdDef = ResDef.FuncIdDef;
 
 public enum WallSkinStage
 {
-    NONE,
+    NONE = -1,
+    WALL_GROUND,
     WALL_STAGE_1,
     WALL_STAGE_2,
     WALL_STAGE_3,
@@ -17,7 +18,7 @@ public sealed class WallActor : GameActor
     private const uint StandardModel = 90011;
 
     private SpriteRenderer? m_picture;
-    private WallSkinStage m_curStage;
+    private WallSkinStage m_curStage = WallSkinStage.NONE;
     private float m_stageTwoHpRate,
         m_stageThreeHpRate;
 

@@ -4,7 +4,9 @@ public enum EffectObjectType
 {
     WorldPosType,
     FollowType,
+    ConnectionType,
     LineRender,
+    AttachedEntity,
 }
 
 /// <summary>One living effect. The effect system owns it; all others keep its number.</summary>

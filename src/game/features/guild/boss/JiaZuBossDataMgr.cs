@@ -1,7 +1,7 @@
 namespace Holm.Game;
 
 /// <summary>How the guild stands against its boss, and what the player has done and taken.</summary>
-public sealed class JiaZuBossDataMgr : DataCenterModule<JiaZuBossDataMgr>
+public sealed partial class JiaZuBossDataMgr : DataCenterModule<JiaZuBossDataMgr>
 {
     private readonly List<LeagueBossAwardConfig> m_familyAwardCfgs = [];
     private LeagueBossData? m_gangBossData;

@@ -1,0 +1,10 @@
+namespace Holm.Game;
+
+public sealed partial class BattleSys
+{
+    public void BackToHome()
+    {
+        if (m_runningBattle)
+            LeaveBattle(true, true);
+    }
+}
