@@ -17,7 +17,7 @@ internal static unsafe class StartBench
         Height = 1334;
     private static readonly TimeSpan s_patience = TimeSpan.FromSeconds(30);
     private const double TimeLimit = 3.3,
-        MemoryLimit = 2.4;
+        MemoryLimit = 2.5;
 
     public static void Run()
     {

@@ -7,7 +7,8 @@ internal sealed class Timekeeper(Tour tour)
 {
     private const int IdleFrames = 1200,
         Shown = 8,
-        WorstFrames = 10;
+        WorstFrames = 10,
+        WarmRounds = 2;
 
     // What a window asks the server for, or puts off, comes within so many frames. They are no longer than this, also where the tour hurries.
     private const int OpeningFrames = 6;
@@ -16,7 +17,7 @@ internal sealed class Timekeeper(Tour tour)
         LaterLimit = 16,
         IdleLimit = 1,
         WayLimit = 1000,
-        GrowthLimit = 10,
+        GrowthLimit = 3,
         Mebibyte = 1 << 20;
 
     // For each class of windows, the longest frame of each opening.
@@ -28,7 +29,8 @@ internal sealed class Timekeeper(Tour tour)
     private uint? m_newest;
     private bool m_wasLoading;
     private float? m_pace;
-    private long m_firstMemory;
+    private long m_warmMemory;
+    private int m_rounds;
 
     // The draw calls of the picture that took the most, while this window was the foremost and no bag was open.
     private List<string>? m_calls;
@@ -142,13 +144,16 @@ internal sealed class Timekeeper(Tour tour)
             UISys.Mgr.GetAllWindowList().Select(static window => window.WindowId).DefaultIfEmpty().Max()
         );
 
-    /// <summary>The whole process as it stands, against the first time. Nothing is collected for it: a player's game wouldn't be.</summary>
+    /// <summary>
+    /// The whole process as it stands, against the second time: only then has the runtime compiled what the rounds use. Nothing is collected for it:
+    /// a player's game wouldn't be.
+    /// </summary>
     private void Memory()
     {
         var memory = Environment.WorkingSet;
-        if (m_firstMemory == 0)
-            m_firstMemory = memory;
-        var growth = 100.0 * memory / m_firstMemory - 100;
+        if (++m_rounds <= WarmRounds)
+            m_warmMemory = memory;
+        var growth = 100.0 * memory / m_warmMemory - 100;
         tour.AddFigure($"memory: {memory / Mebibyte:0} MiB, {growth:+0.0;-0.0} % ({GrowthLimit})", isMissed: growth > GrowthLimit);
     }
 
