@@ -62,6 +62,7 @@ public sealed class Journey : ITourGame
         if (Tour.playing is not { } tour)
             return;
         var journey = new Journey(tour, tickServer, restartServer);
+        tour.server ??= FriendsServer.Address;
         var startServer = PlatformConfigMgr.StartLocalServer;
         PlatformConfigMgr.StartLocalServer = key => tour.server ??= startServer!(key);
         GameClientFactoryImp.WrapSocket = journey.m_line.Wrap;
