@@ -36,9 +36,8 @@ public sealed class Relay(SendDatagram send)
 
     public bool HasRoom(uint roomId) => m_rooms.ContainsKey(roomId);
 
-    /// <summary>Whether the role's game has come into the room, and is still in it.</summary>
-    public bool HasEntered(uint roomId, ulong roleId) =>
-        m_rooms.GetValueOrDefault(roomId)?.FindPlayer(roleId) is { Address: not null, HasLeft: false };
+    /// <summary>Whether the role's game has ever come into the room. Whoever has played to the end has left it.</summary>
+    public bool HasEntered(uint roomId, ulong roleId) => m_rooms.GetValueOrDefault(roomId)?.FindPlayer(roleId) is { Address: not null };
 
     /// <summary>What the players did in each frame of a room; nothing when it isn't there.</summary>
     public IReadOnlyList<CSRelayOnePlayerFrameCmd[]> FramesOf(uint roomId) => m_rooms.GetValueOrDefault(roomId)?.Commands ?? [];

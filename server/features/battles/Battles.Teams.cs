@@ -85,7 +85,7 @@ internal sealed partial class Battles
         var present = PlayersIn(campaign).Where(player => IsThere(player, campaign)).Select(player => player.Id).ToList();
         foreach (var fighter in campaign.Fighters)
         {
-            fighter.HasMissedStart = !fighter.IsWaiting && !isStart || !present.Contains(fighter.RoleId);
+            fighter.HasMissedStart = !isStart || fighter != campaign.Fighters[0];
             fighter.IsWaiting = false;
         }
         var (stage, logicType) = (Records.Pack(StageOf(campaign)), LevelOf(campaign).LogicType);
@@ -122,6 +122,9 @@ internal sealed partial class Battles
     /// <summary>Whoever comes back to the stage that he left catches up by the relay. If that is over, he hears what has followed.</summary>
     private void Rejoin(Player player, Campaign campaign)
     {
+        // He is being asked whether he comes back.
+        if (campaign.Of(player).IsAway)
+            return;
         if (campaign.NextStage > 0 || BeginsAnew(campaign))
             AskForNextStage(player, campaign);
         else if (campaign.Of(player).HasMissedStart && !World.Listeners.Relay.HasEntered(campaign.RelayRoom!.RoomID, player.Id))

@@ -199,7 +199,11 @@ internal sealed partial class Battles : Feature
     private void OpenNextStage(Player player, CSLevelOpenNextStageReq request, CSLevelOpenNextStageRes reply)
     {
         player.Reply();
-        if (Find(player) is { NextStage: > 0 } campaign)
+        var campaign = Find(player);
+        // He stands on the field, though he was asked outside whether he comes back: the question and the stage have crossed.
+        if (campaign?.Of(player).IsAway == true)
+            Continue(player, campaign);
+        else if (campaign is { NextStage: > 0 })
             AskForNextStage(player, campaign);
     }
 

@@ -235,6 +235,41 @@ public sealed class TeamTests : IDisposable
         Assert.Equal(2, m_ann.Last<CSNotifyTeamPlayerData>().PlayerCount);
     }
 
+    /// <summary>His line breaks again before he has answered, and then once more in the battle that he has come back to.</summary>
+    [Fact]
+    public void Who_is_asked_whether_he_comes_back_is_pulled_in_by_no_line_that_breaks()
+    {
+        var stage = Start();
+        HangUp(m_bob);
+        m_bob.Enter();
+        Play(stage);
+        m_ann.Ask<CSLevelFinStageRes>(Claim(stage, isWon: true));
+        var second = Next(m_ann);
+        HangUp(m_bob);
+        m_bob.LogIn(reconnect: true);
+        m_bob.Listen();
+        Assert.DoesNotContain(m_bob.Heard, message => message is CSLevelNotifyEnterStage);
+
+        // Who asks for the next stage is in the battle, whatever he was asked.
+        m_bob.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
+        Assert.Equal(second.RelayRoomInfo.RoomID, Heard(m_bob).RelayRoomInfo.RoomID);
+    }
+
+    /// <summary>The server takes a line for whole for a while after it has died. The captain's game asks by itself.</summary>
+    [Fact]
+    public void Who_was_told_of_a_stage_over_a_dead_line_hears_it_once_more()
+    {
+        var stage = Start();
+        foreach (var client in new[] { m_ann, m_bob })
+        {
+            HangUp(client);
+            client.LogIn(reconnect: true);
+            client.Listen();
+        }
+        Assert.DoesNotContain(m_ann.Heard, message => message is CSLevelNotifyEnterStage);
+        Assert.Equal(stage.RelayRoomInfo.RoomID, m_bob.Last<CSLevelNotifyEnterStage>().RelayRoomInfo.RoomID);
+    }
+
     [Fact]
     public void After_a_restart_of_the_server_the_stage_begins_anew_and_a_late_report_ends_nothing()
     {
