@@ -139,6 +139,7 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => AddSuperWeaponToOutBag());
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => UpdateWishPoolShow());
         AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => OnClickSkillInfoBtn());
+        AddUIEvent<bool>(IBattleLogicEvent_Event.OnLevelStageChg, _ => BringLastMoves());
         AddUIEvent<uint>(IBattleLogicEvent_Event.OnBagItemMergeSucc, ShowMergeSuccEffect);
         AddUIEvent<byte>(IBattleLogicEvent_Event.OnPetBagItemMergeSucc, ShowPetBagMergeSuccEffect);
         AddUIEvent<AdType>(IADLogic_Event.AdWatchNotify, OnAdWatchNotify);
@@ -216,6 +217,13 @@ public sealed partial class BattleMergeBagUIWidget : UIWindowWidget
     }
 
     private void OnClickSkillInfoBtn() => m_btnSkillInfo.sceneObject.SetActive(false);
+
+    /// <summary>Time was up while they were on their way to the relay. What comes into the bag after a team's fight has begun takes part only once he is back from it.</summary>
+    private static void BringLastMoves()
+    {
+        if (IsTeam && BattleSys.Instance.LogicVisual.IsFightStage() && BattleSys.Instance.AwaitsOwnCommands)
+            BattleCoreSys.Instance.ReturnBatlle();
+    }
 
     /// <summary>All cells while the bag is being extended, otherwise only the open ones, in the middle.</summary>
     private void RefreshBkgSize(bool isInit)
