@@ -27,7 +27,7 @@ public sealed class CostButton : UIButton
         Arrange();
     }
 
-    /// <summary>Paid with a currency. Who was short of it and gets some sees that he can pay.</summary>
+    /// <summary>Paid with a currency. Who was short of gold, diamonds or stamina and gets some sees that he can pay.</summary>
     public void SetCost(CurrencyType type, uint amount)
     {
         if (amount == 0)
