@@ -127,6 +127,12 @@ internal sealed partial class Battles
             return;
         if (campaign.NextStage > 0 || BeginsAnew(campaign))
             AskForNextStage(player, campaign);
+        else if (IsRoomOver(campaign))
+        {
+            // Both were away for so long that nobody can play it to its end any more.
+            EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: true);
+            Use<Teams>().Leave(player);
+        }
         else if (campaign.Of(player).HasMissedStart && !World.Listeners.Relay.HasEntered(campaign.RelayRoom!.RoomID, player.Id))
             player.Push(StageOf(campaign));
     }

@@ -271,6 +271,22 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Who_takes_his_line_up_after_both_were_away_for_long_hears_that_the_battle_is_lost()
+    {
+        Start();
+        HangUp(m_ann);
+        HangUp(m_bob);
+        m_server.Pass(TimeSpan.FromMinutes(11));
+        foreach (var client in new[] { m_ann, m_bob })
+        {
+            client.LogIn(reconnect: true);
+            client.Listen();
+            Assert.Equal(0, client.Last<CSNotifyFinChapter>().IsFinChapter);
+            Assert.DoesNotContain(client.Heard, message => message is CSLevelNotifyEnterStage);
+        }
+    }
+
+    [Fact]
     public void After_a_restart_of_the_server_the_stage_begins_anew_and_a_late_report_ends_nothing()
     {
         var lost = Start();
