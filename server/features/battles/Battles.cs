@@ -193,6 +193,7 @@ internal sealed partial class Battles : Feature
             return;
         campaign.Of(player).IsAway = true;
         LeaveRelayRoom(player, campaign);
+        Use<Teams>().Leave(player);
     }
 
     // Asked twice, the stage is open already.

@@ -71,14 +71,14 @@ internal sealed class Teams : Feature
             Disband(team, team.OtherThan(player));
     }
 
-    /// <summary>Two who are still in one battle are a team again.</summary>
+    /// <summary>Two who are still in one battle are a team again, unless one has yet to say whether he comes back to it.</summary>
     public void Reunite(Player player)
     {
         var battles = Use<Battles>();
         if (Of(player) == null && battles.Find(player) is { IsTeam: true } campaign)
         {
             var both = campaign.Fighters.ConvertAll(fighter => Players.Get(fighter.RoleId));
-            if (both.TrueForAll(each => each.IsMadeUp || each.IsOnline && battles.Find(each) == campaign))
+            if (both.TrueForAll(each => each.IsMadeUp || each.IsOnline && battles.Find(each) == campaign && !campaign.Of(each).IsAway))
             {
                 Form(both[0], both[1], campaign.Chapter);
                 return;

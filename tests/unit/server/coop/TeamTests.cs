@@ -250,9 +250,20 @@ public sealed class TeamTests : IDisposable
         m_bob.Listen();
         Assert.DoesNotContain(m_bob.Heard, message => message is CSLevelNotifyEnterStage);
 
+        // Nor does his mate wait for him.
+        m_ann.Listen();
+        Assert.DoesNotContain(m_ann.Heard, message => message is CSNotifyTeamPlayerData { PlayerCount: 2 });
+
         // Who asks for the next stage is in the battle, whatever he was asked.
         m_bob.Ask<CSLevelOpenNextStageRes>(new CSLevelOpenNextStageReq());
         Assert.Equal(second.RelayRoomInfo.RoomID, Heard(m_bob).RelayRoomInfo.RoomID);
+
+        // Who leaves the field is asked once more.
+        m_ann.Listen();
+        Assert.Equal(2, m_ann.Last<CSNotifyTeamPlayerData>().PlayerCount);
+        m_bob.Ask<CSQueryUnFinishLevelRes>(new CSQueryUnFinishLevelReq());
+        m_ann.Listen();
+        Assert.Equal(1, m_ann.Last<CSNotifyTeamPlayerData>().PlayerCount);
     }
 
     /// <summary>The server takes a line for whole for a while after it has died. The captain's game asks by itself.</summary>
