@@ -15,6 +15,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSNotifyFinChapter>(HandleNotifyFinChapter);
         Net.On<CSNotifyUnFinishLevelData>(HandleNotifyUnfinishLevelData);
         Net.On<CSNotifyLevelRoomStatus>(HandleNotifyRoomStatus);
+        Net.On<CSQueryUnFinishLevelRes>(HandleLeftOpen);
     }
 
     /// <summary>A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.</summary>
@@ -53,14 +54,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     public void OfferToComeBack()
     {
         m_isLeftOpen = true;
-        QueryUnFinishLevelReq(isThere =>
-        {
-            if (m_isLeftOpen && isThere && BattleSys.Instance is { IsFree: true, DataMgr.LevelBaseCfg: { } level })
-                GameEvent
-                    .Get<ICommUI>()
-                    .CacheUnFinishLevelData(new() { Chapter = { ChapterID = level.ChapterID, Difficult = level.Difficult } });
-            m_isLeftOpen = false;
-        });
+        QueryUnFinishLevelReq(static _ => { });
     }
 
     public void StartChapterReq(int chapterID, int difficult) =>
@@ -211,6 +205,18 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             ContinueChapterReq();
         else
             GameEvent.Get<ICommUI>().CacheUnFinishLevelData(level);
+    }
+
+    // Also when it comes so late that nobody waits for it any more: the line was about to come back when he left.
+    private void HandleLeftOpen(CSQueryUnFinishLevelRes reply)
+    {
+        if (!m_isLeftOpen || m_isStarting)
+            return;
+        if (reply.HaveUnFinishLevel == 1 && BattleSys.Instance is { IsFree: true, DataMgr.LevelBaseCfg: { } level })
+            GameEvent
+                .Get<ICommUI>()
+                .CacheUnFinishLevelData(new() { Chapter = { ChapterID = level.ChapterID, Difficult = level.Difficult } });
+        m_isLeftOpen = false;
     }
 
     private static void HandleNotifyRoomStatus(CSNotifyLevelRoomStatus status)
