@@ -35,10 +35,11 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     /// <param name="notBegun">Is called when a battle was asked for, and the server never heard of it.</param>
     public void EnterBegunBattle(Action? notBegun = null)
     {
-        if (m_isStarting && !BattleSys.Instance.IsRunningBattle)
-            QueryUnFinishLevelReq(OnAnswer);
-        else if (m_isLeftOpen)
+        // Also when he has tried to start another one since.
+        if (m_isLeftOpen && notBegun == null)
             OfferToComeBack();
+        else if (m_isStarting && !BattleSys.Instance.IsRunningBattle)
+            QueryUnFinishLevelReq(OnAnswer);
 
         void OnAnswer(bool hasBegun)
         {
@@ -53,7 +54,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     /// <summary>The player has left a battle that may go on without him: the main screen asks what it asks after a login.</summary>
     public void OfferToComeBack()
     {
-        m_isLeftOpen = true;
+        (m_isLeftOpen, m_isStarting) = (true, false);
         QueryUnFinishLevelReq(static _ => { });
     }
 
