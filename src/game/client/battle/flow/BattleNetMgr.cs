@@ -6,8 +6,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     // A battle was asked for, and none has come yet.
     private bool m_isStarting;
 
-    // The player has left a battle that goes on, and wasn't asked yet whether he comes back.
-    private bool m_isLeftOpen;
+    // The player has left this battle, which goes on, and wasn't asked yet whether he comes back.
+    private CSNotifyUnFinishLevelData? m_leftOpen;
 
     public BattleNetMgr()
     {
@@ -27,6 +27,16 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     {
         if (!BattleSys.Instance.IsFree)
             return;
+        // Another battle would end the one that he has left, so he is asked about that first.
+        if (m_leftOpen != null)
+        {
+            QueryUnFinishLevelReq(isThere =>
+            {
+                if (!isThere)
+                    Start(request, done);
+            });
+            return;
+        }
         m_isStarting = true;
         Net.Ask(request, done);
     }
@@ -35,8 +45,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     /// <param name="notBegun">Is called when a battle was asked for, and the server never heard of it.</param>
     public void EnterBegunBattle(Action? notBegun = null)
     {
-        // Also when he has tried to start another one since.
-        if (m_isLeftOpen && notBegun == null)
+        if (m_leftOpen != null && notBegun == null)
             OfferToComeBack();
         else if (m_isStarting && !BattleSys.Instance.IsRunningBattle)
             QueryUnFinishLevelReq(OnAnswer);
@@ -54,7 +63,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     /// <summary>The player has left a battle that may go on without him: the main screen asks what it asks after a login.</summary>
     public void OfferToComeBack()
     {
-        (m_isLeftOpen, m_isStarting) = (true, false);
+        m_isStarting = false;
+        if (BattleSys.Instance.DataMgr.LevelBaseCfg is { } level)
+            m_leftOpen ??= new() { Chapter = { ChapterID = level.ChapterID, Difficult = level.Difficult } };
         QueryUnFinishLevelReq(static _ => { });
     }
 
@@ -161,9 +172,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     private void HandleNotifyEnterStage(CSLevelNotifyEnterStage stage)
     {
         // He is about to be asked whether he comes back.
-        if (m_isLeftOpen && stage.BattleGID == BattleSys.Instance.DataMgr.BattleGID)
+        if (m_leftOpen != null && stage.BattleGID == BattleSys.Instance.DataMgr.BattleGID)
             return;
-        m_isStarting = m_isLeftOpen = false;
+        (m_isStarting, m_leftOpen) = (false, null);
         if (AbandonIfRefused(stage.Result))
             return;
         IsResultDue = true;
@@ -198,7 +209,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void HandleNotifyUnfinishLevelData(CSNotifyUnFinishLevelData level)
     {
-        m_isStarting = m_isLeftOpen = false;
+        (m_isStarting, m_leftOpen) = (false, null);
         IsResultDue = true;
         if (BattleSys.Instance.EndIfLeft())
             return;
@@ -211,13 +222,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     // Also when it comes so late that nobody waits for it any more: the line was about to come back when he left.
     private void HandleLeftOpen(CSQueryUnFinishLevelRes reply)
     {
-        if (!m_isLeftOpen || m_isStarting)
-            return;
-        if (reply.HaveUnFinishLevel == 1 && BattleSys.Instance is { IsFree: true, DataMgr.LevelBaseCfg: { } level })
-            GameEvent
-                .Get<ICommUI>()
-                .CacheUnFinishLevelData(new() { Chapter = { ChapterID = level.ChapterID, Difficult = level.Difficult } });
-        m_isLeftOpen = false;
+        if (m_leftOpen is { } level && reply.HaveUnFinishLevel == 1)
+            GameEvent.Get<ICommUI>().CacheUnFinishLevelData(level);
+        m_leftOpen = null;
     }
 
     private static void HandleNotifyRoomStatus(CSNotifyLevelRoomStatus status)
