@@ -6,6 +6,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     // A battle was asked for, and none has come yet.
     private bool m_isStarting;
 
+    // The server is asked whether that has begun. Until the answer it takes him for one who stands outside.
+    private bool m_isLooking;
+
     // The player has left this battle, which goes on, and wasn't asked yet whether he comes back.
     private CSNotifyUnFinishLevelData? m_leftOpen;
 
@@ -48,10 +51,14 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         if (m_leftOpen != null && notBegun == null)
             OfferToComeBack();
         else if (m_isStarting && !BattleSys.Instance.IsRunningBattle)
-            QueryUnFinishLevelReq(OnAnswer);
+        {
+            m_isLooking = true;
+            QueryUnFinishLevelReq(OnAnswer, () => m_isLooking = false);
+        }
 
         void OnAnswer(bool hasBegun)
         {
+            m_isLooking = false;
             if (hasBegun && m_isStarting)
                 ContinueChapterReq();
             m_isStarting &= hasBegun;
@@ -148,8 +155,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     public void BattleFreqLimitReq(int key, Action? onCostRes) =>
         Net.Ask<CSBattleFreqLimitRes>(new CSBattleFreqLimitReq { Key = key }, _ => onCostRes?.Invoke());
 
-    public void QueryUnFinishLevelReq(Action<bool> callback) =>
-        Net.Ask<CSQueryUnFinishLevelRes>(new CSQueryUnFinishLevelReq(), reply => callback(reply.HaveUnFinishLevel == 1));
+    public void QueryUnFinishLevelReq(Action<bool> callback, Action? failed = null) =>
+        Net.Ask<CSQueryUnFinishLevelRes>(new CSQueryUnFinishLevelReq(), reply => callback(reply.HaveUnFinishLevel == 1), failed: failed);
 
     public void ForceEnterStageReq(int ChapterID, int Stage, ulong BattleGID) =>
         Net.Ask<CSForceEnterStageRes>(
@@ -173,6 +180,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     {
         // He is about to be asked whether he comes back.
         if (m_leftOpen != null && stage.BattleGID == BattleSys.Instance.DataMgr.BattleGID)
+            return;
+        // He goes on after the answer, and is told it once more.
+        if (m_isLooking && stage.PlayerCnt > 1)
             return;
         (m_isStarting, m_leftOpen) = (false, null);
         if (AbandonIfRefused(stage.Result))
