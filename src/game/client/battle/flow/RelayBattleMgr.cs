@@ -113,6 +113,9 @@ public sealed class RelayBattleMgr
 
     public void Reset()
     {
+        // The battle may be over before the player is in its room.
+        if (Status == RelayBattleStatus.StatusLogining)
+            GameEvent.Get<ICommUI>().FinWaitUI(WaitEcho);
         m_client?.Destroy();
         m_client = null;
         m_relaySource = null;
