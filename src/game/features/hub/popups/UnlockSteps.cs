@@ -97,7 +97,8 @@ public sealed class ShowContinueLastLevelProgress : UnlockProgress
     private void CacheUnFinishLevelData(CSNotifyUnFinishLevelData resData)
     {
         m_unFinishCpCfg ??= LevelCfgMgr.Instance.GetChapterCfg(resData.Chapter.ChapterID);
-        RequestReCheck();
+        // Whoever starts another battle first has lost this one.
+        UnlockUIController.Instance.CheckNow();
     }
 }
 

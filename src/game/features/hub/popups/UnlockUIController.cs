@@ -104,6 +104,14 @@ public sealed class UnlockUIController : BaseLogicSys<UnlockUIController>
 
     public void MakeDrity() => m_drity = true;
 
+    /// <summary>There is something new that can't wait for other news.</summary>
+    public void CheckNow()
+    {
+        m_drity = !InMainUI() || IsRewardShown;
+        if (!m_drity)
+            Check();
+    }
+
     public void Check()
     {
         if (!InMainUI())
