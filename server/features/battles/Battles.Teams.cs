@@ -127,14 +127,22 @@ internal sealed partial class Battles
             return;
         if (campaign.NextStage > 0 || BeginsAnew(campaign))
             AskForNextStage(player, campaign);
-        else if (IsRoomOver(campaign))
-        {
-            // Both were away for so long that nobody can play it to its end any more.
-            EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: true);
-            Use<Teams>().Leave(player);
-        }
-        else if (campaign.Of(player).HasMissedStart && !World.Listeners.Relay.HasEntered(campaign.RelayRoom!.RoomID, player.Id))
+        else if (
+            !EndIfDeserted(player, campaign)
+            && campaign.Of(player).HasMissedStart
+            && !World.Listeners.Relay.HasEntered(campaign.RelayRoom!.RoomID, player.Id)
+        )
             player.Push(StageOf(campaign));
+    }
+
+    /// <summary>Both were away for so long that nobody can play the stage to its end any more.</summary>
+    private bool EndIfDeserted(Player player, Campaign campaign)
+    {
+        if (!campaign.IsTeam || !IsRoomOver(campaign))
+            return false;
+        EndChapter(player, campaign, isWon: false, isFirstPass: false, isShown: true);
+        Use<Teams>().Leave(player);
+        return true;
     }
 
     /// <summary>The last room that this run of the server has opened for a chapter.</summary>

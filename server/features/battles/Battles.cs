@@ -227,6 +227,8 @@ internal sealed partial class Battles : Feature
             AskForNextStage(player, campaign);
             return;
         }
+        if (EndIfDeserted(player, campaign))
+            return;
         Refuse.Unless(CanBeginAnew(campaign), Texts.Battle.BegunAnew);
         campaign.HasBegunAnew = true;
         Store.Delete<Standing>(player.Id);

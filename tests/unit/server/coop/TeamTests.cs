@@ -298,6 +298,23 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Who_answers_after_nobody_has_played_for_long_hears_that_the_battle_is_lost()
+    {
+        Start();
+        HangUp(m_ann);
+        m_bob.Ask<CSQueryUnFinishLevelRes>(new CSQueryUnFinishLevelReq());
+        for (var i = 0; i < 22; i++)
+        {
+            m_server.Pass(TimeSpan.FromSeconds(30));
+            m_bob.Ask<CSHeatBeatRes>(new CSHeatBeatReq());
+        }
+        m_bob.Ask<CSContinueChapterRes>(new CSContinueChapterReq());
+        m_bob.Listen();
+        Assert.Equal(0, m_bob.Last<CSNotifyFinChapter>().IsFinChapter);
+        Assert.DoesNotContain(m_bob.Heard, message => message is CSLevelNotifyEnterStage);
+    }
+
+    [Fact]
     public void After_a_restart_of_the_server_the_stage_begins_anew_and_a_late_report_ends_nothing()
     {
         var lost = Start();
