@@ -111,6 +111,7 @@ public sealed partial class DataCenterSys : BaseLogicSys<DataCenterSys>
             BindPhoneDataMgr.Instance.OnRoleLogout();
             RedNodeDataMgr.Instance.OnRoleLogout();
             ButtonConfirmUIMgr.Instance.OnRoleLogout();
+            BattleNetMgr.Instance.OnRoleLogout();
             LostRewards.OnRoleLogout();
             NewItemSaveDataMgr.Instance.ClearTempList();
             SetRole(null);

@@ -76,6 +76,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         QueryUnFinishLevelReq(static _ => { });
     }
 
+    /// <summary>The next role has left nothing.</summary>
+    public void OnRoleLogout() => m_leftOpen = null;
+
     public void StartChapterReq(int chapterID, int difficult) =>
         Start<CSStartChapterRes>(
             new CSStartChapterReq { Chapter = { ChapterID = chapterID, Difficult = difficult } },
