@@ -20,7 +20,7 @@ internal sealed class Teams : Feature
     public override void Route(Routes routes)
     {
         routes.On<CSKickBattleTeamPlayerReq, CSKickBattleTeamPlayerRes>(Kick);
-        routes.On<CSLeaveBattleTeamReq, CSLeaveBattleTeamRes>((player, _, _) => Leave(player));
+        routes.On<CSLeaveBattleTeamReq, CSLeaveBattleTeamRes>(Quit);
         routes.On<CSTeamChangeSelectChapterReq, CSTeamChangeSelectChapterRes>(ChangeChapter);
         routes.Gm("team", (player, line) => Form(player, OneWithoutBattle(player) ?? throw new Refusal(Why.Gone), line.Number(0)));
     }
@@ -175,6 +175,13 @@ internal sealed class Teams : Feature
         var team = RequireCaptain(player);
         Refuse.Unless(team.Mate == request.RoleID, Why.Gone);
         Disband(team, team.Mate);
+    }
+
+    // His captain may have started just before.
+    private void Quit(Player player, CSLeaveBattleTeamReq request, CSLeaveBattleTeamRes reply)
+    {
+        Refuse.If(Use<Battles>().Find(player) != null, Texts.Coop.InBattle);
+        Leave(player);
     }
 
     private void ChangeChapter(Player player, CSTeamChangeSelectChapterReq request, CSTeamChangeSelectChapterRes reply)

@@ -136,10 +136,11 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
-    public void A_start_that_crosses_the_captains_doesnt_pull_the_mate_away()
+    public void Nothing_that_crosses_the_captains_start_pulls_the_mate_away()
     {
         Team();
         m_ann.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_hard });
+        Assert.Equal(Texts.Coop.InBattle, m_bob.Refusal<CSLeaveBattleTeamRes>(new CSLeaveBattleTeamReq()));
         var alone = new CSStartChapterReq { Chapter = { ChapterID = 1001, Difficult = 1 } };
         Assert.Equal(Texts.Battle.OneMoment, m_bob.Refusal<CSStartChapterRes>(alone));
 
@@ -192,7 +193,7 @@ public sealed class TeamTests : IDisposable
         var stage = Start();
         Play(stage);
         m_ann.Ask<CSLevelFinStageRes>(Claim(stage, isWon: true));
-        m_bob.Ask<CSLeaveBattleTeamRes>(new CSLeaveBattleTeamReq());
+        m_bob.Ask<CSQueryUnFinishLevelRes>(new CSQueryUnFinishLevelReq());
         m_bob.Ask<CSStartChapterRes>(new CSStartChapterReq { Chapter = s_hard });
         m_bob.Ask<CSLevelFinStageRes>(m_server.Report(new StagePlayer().Play(Heard(m_bob))));
         Assert.Equal(2, Next(m_bob).Stage);
