@@ -12,6 +12,9 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     // The player has left this battle, which goes on, and wasn't asked yet whether he comes back.
     private CSNotifyUnFinishLevelData? m_leftOpen;
 
+    // The player has given up his battle, and the server hasn't confirmed that yet.
+    private bool m_isGivenUp;
+
     public BattleNetMgr()
     {
         Net.On<CSLevelNotifyEnterStage>(HandleNotifyEnterStage);
@@ -19,6 +22,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSNotifyUnFinishLevelData>(HandleNotifyUnfinishLevelData);
         Net.On<CSNotifyLevelRoomStatus>(HandleNotifyRoomStatus);
         Net.On<CSQueryUnFinishLevelRes>(HandleLeftOpen);
+        Net.On<CSRefuseContinueChapterRes>(_ => m_isGivenUp = false);
     }
 
     /// <summary>A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.</summary>
@@ -30,6 +34,12 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     {
         if (!BattleSys.Instance.IsFree)
             return;
+        // After a lost line nobody could tell the two battles apart.
+        if (m_isGivenUp)
+        {
+            RefuseContinueChapterReq(() => Start(request, done));
+            return;
+        }
         // Another battle would end the one that he has left, so he is asked about that first.
         if (m_leftOpen != null)
         {
@@ -48,6 +58,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     /// <param name="notBegun">Is called when a battle was asked for, and the server never heard of it.</param>
     public void EnterBegunBattle(Action? notBegun = null)
     {
+        if (m_isGivenUp)
+            RefuseContinueChapterReq();
         if (m_leftOpen != null && notBegun == null)
             OfferToComeBack();
         else if (m_isStarting && !BattleSys.Instance.IsRunningBattle)
@@ -77,7 +89,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     }
 
     /// <summary>The next role has left nothing.</summary>
-    public void OnRoleLogout() => m_leftOpen = null;
+    public void OnRoleLogout() => (m_leftOpen, m_isGivenUp) = (null, false);
 
     public void StartChapterReq(int chapterID, int difficult) =>
         Start<CSStartChapterRes>(
@@ -153,7 +165,12 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.Ask<CSContinueChapterRes>(new CSContinueChapterReq(), failed: failed);
     }
 
-    public void RefuseContinueChapterReq() => Net.Ask<CSRefuseContinueChapterRes>(new CSRefuseContinueChapterReq());
+    /// <summary>The player's battle is over for him. If that is lost with the line, it is said once more.</summary>
+    public void RefuseContinueChapterReq(Action? done = null)
+    {
+        m_isGivenUp = true;
+        Net.Ask<CSRefuseContinueChapterRes>(new CSRefuseContinueChapterReq(), _ => done?.Invoke());
+    }
 
     public void BattleFreqLimitReq(int key, Action? onCostRes) =>
         Net.Ask<CSBattleFreqLimitRes>(new CSBattleFreqLimitReq { Key = key }, _ => onCostRes?.Invoke());
@@ -181,13 +198,13 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void HandleNotifyEnterStage(CSLevelNotifyEnterStage stage)
     {
-        // He is about to be asked whether he comes back.
-        if (m_leftOpen != null && stage.BattleGID == BattleSys.Instance.DataMgr.BattleGID)
+        // He has given it up, or is about to be asked whether he comes back.
+        if ((m_isGivenUp || m_leftOpen != null) && stage.BattleGID == BattleSys.Instance.DataMgr.BattleGID)
             return;
         // He goes on after the answer, and is told it once more.
         if (m_isLooking && stage.PlayerCnt > 1)
             return;
-        (m_isStarting, m_leftOpen) = (false, null);
+        (m_isStarting, m_leftOpen, m_isGivenUp) = (false, null, false);
         if (AbandonIfRefused(stage.Result))
             return;
         IsResultDue = true;
@@ -222,7 +239,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void HandleNotifyUnfinishLevelData(CSNotifyUnFinishLevelData level)
     {
-        (m_isStarting, m_leftOpen) = (false, null);
+        (m_isStarting, m_leftOpen, m_isGivenUp) = (false, null, false);
         IsResultDue = true;
         if (BattleSys.Instance.EndIfLeft())
             return;
