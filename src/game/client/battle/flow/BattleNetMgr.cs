@@ -62,7 +62,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             RefuseContinueChapterReq();
         if (m_leftOpen != null && notBegun == null)
             OfferToComeBack();
-        else if (m_isStarting && !BattleSys.Instance.IsRunningBattle)
+        else if (m_isStarting && BattleSys.Instance is { IsRunningBattle: false } or { IsClientOnly: true })
         {
             m_isLooking = true;
             QueryUnFinishLevelReq(OnAnswer, () => m_isLooking = false);
