@@ -23,6 +23,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSNotifyLevelRoomStatus>(HandleNotifyRoomStatus);
         Net.On<CSQueryUnFinishLevelRes>(HandleLeftOpen);
         Net.On<CSRefuseContinueChapterRes>(_ => m_isGivenUp = false);
+        Net.On<CSContinueChapterRes>(reply => m_isStarting &= reply.Result.Ret == 0);
     }
 
     /// <summary>A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.</summary>
@@ -50,6 +51,12 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             });
             return;
         }
+        // Nobody has answered the last time, but the server may have heard it: another START would end what has begun, and be paid for again.
+        if (m_isStarting)
+        {
+            Look(() => Start(request, done));
+            return;
+        }
         m_isStarting = true;
         Net.Ask(request, done);
     }
@@ -63,10 +70,13 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         if (m_leftOpen != null && notBegun == null)
             OfferToComeBack();
         else if (m_isStarting && BattleSys.Instance is { IsRunningBattle: false } or { IsClientOnly: true })
-        {
-            m_isLooking = true;
-            QueryUnFinishLevelReq(OnAnswer, () => m_isLooking = false);
-        }
+            Look(notBegun);
+    }
+
+    private void Look(Action? notBegun)
+    {
+        m_isLooking = true;
+        QueryUnFinishLevelReq(OnAnswer, () => m_isLooking = false);
 
         void OnAnswer(bool hasBegun)
         {
