@@ -21,9 +21,10 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSNotifyFinChapter>(HandleNotifyFinChapter);
         Net.On<CSNotifyUnFinishLevelData>(HandleNotifyUnfinishLevelData);
         Net.On<CSNotifyLevelRoomStatus>(HandleNotifyRoomStatus);
-        Net.On<CSQueryUnFinishLevelRes>(HandleLeftOpen);
+        Net.On<CSQueryUnFinishLevelRes>(HandleWhetherBegun);
         Net.On<CSRefuseContinueChapterRes>(_ => m_isGivenUp = false);
         Net.On<CSContinueChapterRes>(reply => m_isStarting &= reply.Result.Ret == 0);
+        GameClient.Instance.ServerConnected += _ => m_isLooking = false;
     }
 
     /// <summary>A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.</summary>
@@ -75,18 +76,13 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void Look(Action? notBegun)
     {
-        m_isLooking = true;
-        QueryUnFinishLevelReq(OnAnswer, () => m_isLooking = false);
-
-        void OnAnswer(bool hasBegun)
+        m_isLooking = GameClient.Instance.IsEntered;
+        QueryUnFinishLevelReq(hasBegun =>
         {
-            m_isLooking = false;
-            if (hasBegun && m_isStarting)
-                ContinueChapterReq();
             m_isStarting &= hasBegun;
             if (!hasBegun)
                 notBegun?.Invoke();
-        }
+        });
     }
 
     /// <summary>The player has left a battle that may go on without him: the main screen asks what it asks after a login.</summary>
@@ -185,8 +181,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     public void BattleFreqLimitReq(int key, Action? onCostRes) =>
         Net.Ask<CSBattleFreqLimitRes>(new CSBattleFreqLimitReq { Key = key }, _ => onCostRes?.Invoke());
 
-    public void QueryUnFinishLevelReq(Action<bool> callback, Action? failed = null) =>
-        Net.Ask<CSQueryUnFinishLevelRes>(new CSQueryUnFinishLevelReq(), reply => callback(reply.HaveUnFinishLevel == 1), failed: failed);
+    public void QueryUnFinishLevelReq(Action<bool> callback) =>
+        Net.Ask<CSQueryUnFinishLevelRes>(new CSQueryUnFinishLevelReq(), reply => callback(reply.HaveUnFinishLevel == 1));
 
     public void ForceEnterStageReq(int ChapterID, int Stage, ulong BattleGID) =>
         Net.Ask<CSForceEnterStageRes>(
@@ -259,12 +255,17 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             GameEvent.Get<ICommUI>().CacheUnFinishLevelData(level);
     }
 
-    // Also when it comes so late that nobody waits for it any more: the line was about to come back when he left.
-    private void HandleLeftOpen(CSQueryUnFinishLevelRes reply)
+    // Also when it comes so late that nobody waits for it any more: the line has held it up, or was about to come back when he left.
+    private void HandleWhetherBegun(CSQueryUnFinishLevelRes reply)
     {
-        if (m_leftOpen is { } level && reply.HaveUnFinishLevel == 1)
-            GameEvent.Get<ICommUI>().CacheUnFinishLevelData(level);
-        m_leftOpen = null;
+        if (reply.HaveUnFinishLevel == 1)
+        {
+            if (m_isLooking && m_isStarting)
+                ContinueChapterReq();
+            if (m_leftOpen is { } level)
+                GameEvent.Get<ICommUI>().CacheUnFinishLevelData(level);
+        }
+        (m_isLooking, m_leftOpen) = (false, null);
     }
 
     private static void HandleNotifyRoomStatus(CSNotifyLevelRoomStatus status)
