@@ -6,8 +6,11 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     // A battle was asked for, and none has come yet.
     private bool m_isStarting;
 
-    // The server is asked whether that has begun. Until the answer it takes him for one who stands outside.
-    private bool m_isLooking;
+    // How often the server was asked whether a battle goes on, and has still to answer, however late. Until then it takes him for one who stands outside.
+    private int m_questions;
+
+    // What to do if none does.
+    private Action? m_notBegun;
 
     // The player has left this battle, which goes on, and wasn't asked yet whether he comes back.
     private CSNotifyUnFinishLevelData? m_leftOpen;
@@ -24,7 +27,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSQueryUnFinishLevelRes>(HandleWhetherBegun);
         Net.On<CSRefuseContinueChapterRes>(_ => m_isGivenUp = false);
         Net.On<CSContinueChapterRes>(reply => m_isStarting &= reply.Result.Ret == 0);
-        GameClient.Instance.ServerConnected += _ => m_isLooking = false;
+        GameClient.Instance.ServerConnected += _ => (m_questions, m_notBegun) = (0, null);
     }
 
     /// <summary>A battle has begun, and how it ends isn't told yet. After a lost line the server tells it once more.</summary>
@@ -42,18 +45,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             RefuseContinueChapterReq(() => Start(request, done));
             return;
         }
-        // Another battle would end the one that he has left, so he is asked about that first.
-        if (m_leftOpen != null)
-        {
-            QueryUnFinishLevelReq(isThere =>
-            {
-                if (!isThere)
-                    Start(request, done);
-            });
-            return;
-        }
-        // Nobody has answered the last time, but the server may have heard it: another START would end what has begun, and be paid for again.
-        if (m_isStarting)
+        // Another battle would end the one that he has left, or that has begun though nobody has answered the last START.
+        if (m_isStarting || m_leftOpen != null)
         {
             Look(() => Start(request, done));
             return;
@@ -76,13 +69,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
 
     private void Look(Action? notBegun)
     {
-        m_isLooking = GameClient.Instance.IsEntered;
-        QueryUnFinishLevelReq(hasBegun =>
-        {
-            m_isStarting &= hasBegun;
-            if (!hasBegun)
-                notBegun?.Invoke();
-        });
+        m_notBegun = notBegun;
+        QueryUnFinishLevelReq(static _ => { });
     }
 
     /// <summary>The player has left a battle that may go on without him: the main screen asks what it asks after a login.</summary>
@@ -95,7 +83,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     }
 
     /// <summary>The next role has left nothing.</summary>
-    public void OnRoleLogout() => (m_leftOpen, m_isGivenUp) = (null, false);
+    public void OnRoleLogout() => (m_isStarting, m_leftOpen, m_isGivenUp) = (false, null, false);
 
     public void StartChapterReq(int chapterID, int difficult) =>
         Start<CSStartChapterRes>(
@@ -181,8 +169,12 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
     public void BattleFreqLimitReq(int key, Action? onCostRes) =>
         Net.Ask<CSBattleFreqLimitRes>(new CSBattleFreqLimitReq { Key = key }, _ => onCostRes?.Invoke());
 
-    public void QueryUnFinishLevelReq(Action<bool> callback) =>
+    public void QueryUnFinishLevelReq(Action<bool> callback)
+    {
+        if (GameClient.Instance.IsEntered)
+            m_questions++;
         Net.Ask<CSQueryUnFinishLevelRes>(new CSQueryUnFinishLevelReq(), reply => callback(reply.HaveUnFinishLevel == 1));
+    }
 
     public void ForceEnterStageReq(int ChapterID, int Stage, ulong BattleGID) =>
         Net.Ask<CSForceEnterStageRes>(
@@ -207,10 +199,11 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         // He has given it up, or is about to be asked whether he comes back.
         if ((m_isGivenUp || m_leftOpen != null) && stage.BattleGID == BattleSys.Instance.DataMgr.BattleGID)
             return;
-        // He goes on after the answer, and is told it once more.
-        if (m_isLooking && stage.PlayerCnt > 1)
+        // He goes on after the answer, and is told the stage once more.
+        m_isStarting = m_questions > 0 && stage.PlayerCnt > 1;
+        (m_leftOpen, m_isGivenUp) = (null, false);
+        if (m_isStarting)
             return;
-        (m_isStarting, m_leftOpen, m_isGivenUp) = (false, null, false);
         if (AbandonIfRefused(stage.Result))
             return;
         IsResultDue = true;
@@ -255,17 +248,19 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             GameEvent.Get<ICommUI>().CacheUnFinishLevelData(level);
     }
 
-    // Also when it comes so late that nobody waits for it any more: the line has held it up, or was about to come back when he left.
+    // Also when it comes so late that nobody waits for it any more. Only the last answer counts.
     private void HandleWhetherBegun(CSQueryUnFinishLevelRes reply)
     {
-        if (reply.HaveUnFinishLevel == 1)
-        {
-            if (m_isLooking && m_isStarting)
-                ContinueChapterReq();
-            if (m_leftOpen is { } level)
-                GameEvent.Get<ICommUI>().CacheUnFinishLevelData(level);
-        }
-        (m_isLooking, m_leftOpen) = (false, null);
+        if (--m_questions > 0)
+            return;
+        var (isStarting, left, notBegun) = (m_isStarting, m_leftOpen, m_notBegun);
+        (m_isStarting, m_leftOpen, m_notBegun) = (false, null, null);
+        if (reply.HaveUnFinishLevel != 1)
+            notBegun?.Invoke();
+        else if (left != null)
+            GameEvent.Get<ICommUI>().CacheUnFinishLevelData(left);
+        else if (isStarting)
+            ContinueChapterReq();
     }
 
     private static void HandleNotifyRoomStatus(CSNotifyLevelRoomStatus status)
