@@ -79,7 +79,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         m_isStarting = false;
         if (BattleSys.Instance.DataMgr.LevelBaseCfg is { } level)
             m_leftOpen ??= new() { Chapter = { ChapterID = level.ChapterID, Difficult = level.Difficult } };
-        QueryUnFinishLevelReq(static _ => { });
+        Look(null);
     }
 
     /// <summary>The next role has left nothing.</summary>
@@ -248,10 +248,10 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             GameEvent.Get<ICommUI>().CacheUnFinishLevelData(level);
     }
 
-    // Also when it comes so late that nobody waits for it any more. Only the last answer counts.
+    // Also when it comes so late that nobody waits for it any more. Only the last answer counts, and a refusal is none.
     private void HandleWhetherBegun(CSQueryUnFinishLevelRes reply)
     {
-        if (--m_questions > 0)
+        if (--m_questions > 0 || reply.Result.Ret != 0)
             return;
         var (isStarting, left, notBegun) = (m_isStarting, m_leftOpen, m_notBegun);
         (m_isStarting, m_leftOpen, m_notBegun) = (false, null, null);
