@@ -135,6 +135,8 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
     {
         AddUIEvent<ulong>(ITeamUI_Event.OnShowBattleUrgeBubble, OnShowUrgeBubble);
         AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, CheckCurPlayerOffLineOrNot);
+        // What he says while he catches up isn't heard. When he is back, his bag is shown anew.
+        AddUIEvent(IBattleLogicEvent_Event.OnBagItemChg, CheckCurPlayerOffLineOrNot);
     }
 
     protected override void OnUpdate()
