@@ -98,14 +98,16 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
 {
     private const byte ReadyAlone = 2;
     private const float DotTime = 0.5f,
-        UrgeShowTime = 1;
+        UrgeShowTime = 1,
+        Patience = 5;
 
     private CSMiniRoleBaseShowData? m_playerinfo;
     private GameTimer? m_urgeShowTimer;
     private bool m_isSelf,
         m_hasLeft,
         m_readyStage;
-    private float m_curTime;
+    private float m_curTime,
+        m_waitUntil;
     private int dotCount;
 
     private static bool IsOwnPlayerReady => BattleCoreSys.Instance.GetCurBattlePlayer()?.ReadyStage > 0;
@@ -135,12 +137,16 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
     {
         AddUIEvent<ulong>(ITeamUI_Event.OnShowBattleUrgeBubble, OnShowUrgeBubble);
         AddUIEvent(ITeamUI_Event.UpdateInviteTeamData, CheckCurPlayerOffLineOrNot);
-        // What he says while he catches up isn't heard. When he is back, his bag is shown anew.
-        AddUIEvent(IBattleLogicEvent_Event.OnBagItemChg, CheckCurPlayerOffLineOrNot);
     }
 
     protected override void OnUpdate()
     {
+        // Said again, since nobody hears it while the battle is caught up with.
+        if (m_hasLeft && IsOwnPlayerReady && Time.unscaledTime > m_waitUntil)
+        {
+            m_waitUntil = Time.unscaledTime + 1;
+            BattleCoreSys.Instance.TeamPlayerStage(ReadyAlone);
+        }
         if (m_readyStage || m_hasLeft || !m_textstage.sceneObject.activeInHierarchy || (m_curTime += Time.deltaTime) < DotTime)
             return;
         m_curTime = 0;
@@ -160,14 +166,15 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
             : Texts.Battle.MateIsChoosing
         );
 
-    /// <summary>Who is ready doesn't wait for a teammate who has gone.</summary>
+    /// <summary>Who is ready doesn't wait for a teammate who has gone, unless that one is back at once: he may still be packing.</summary>
     private void CheckCurPlayerOffLineOrNot()
     {
+        var hadLeft = m_hasLeft;
         m_hasLeft = !m_isSelf && PlayerData.Current != null && !TeamSys.Instance.IsCurRoomHasOtherPlayers();
+        if (m_hasLeft && !hadLeft)
+            m_waitUntil = Time.unscaledTime + Patience;
         m_goOffLine.SetActive(m_playerinfo == null || m_hasLeft);
         RefreshStageText();
-        if (m_hasLeft && IsOwnPlayerReady)
-            BattleCoreSys.Instance.TeamPlayerStage(ReadyAlone);
     }
 
     private void OnShowUrgeBubble(ulong roleID)
