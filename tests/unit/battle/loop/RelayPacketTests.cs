@@ -95,11 +95,12 @@ public class RelayPacketTests
                     var pkg = FProtoUtil.CreateRelayPkg(RelayCmd.ReadyBattleReq);
                     var ready = pkg.Body.ReadyBattleReq!;
                     (ready.RoomInfo.RoomID, ready.RoomInfo.RoomSeq, ready.RoomPlayerID) = (1, 2, player);
-                    Receive(pkg, player);
+                    Receive(pkg, player, 0);
                 }
                 Assert.Equal(1, WhatComesOfReadyAlone(1));
                 relay.Excuse(1, 6);
-                Assert.Equal(2, WhatComesOfReadyAlone(2));
+                Assert.Equal(1, WhatComesOfReadyAlone(2));
+                Assert.Equal(2, WhatComesOfReadyAlone(6));
 
                 int WhatComesOfReadyAlone(uint second)
                 {
@@ -108,15 +109,15 @@ public class RelayPacketTests
                     (sync.RoomInfo.RoomID, sync.RoomInfo.RoomSeq, sync.RoomPlayerID) = (1, 2, 1);
                     (sync.RevClientFrameID, sync.FrameData.FrameCmdCount) = (second, 1);
                     sync.FrameData.FrameCmdData[0] = BattleCmdRunFactory.CreateCmd(new FrameCmdReadyStage { Ready = 2 });
-                    Receive(pkg, 1);
+                    Receive(pkg, 1, second);
                     relay.Update(second);
                     return relay.FramesOf(1).Last(frame => frame.Length > 0)[0].FrameCmdData[0].Data.ReadyStage!.Ready;
                 }
 
-                void Receive(CSRelayPkg pkg, int player)
+                void Receive(CSRelayPkg pkg, int player, double now)
                 {
                     var data = Convert.FromHexString(Write(pkg));
-                    relay.Receive(data, data.Length, new IPEndPoint(IPAddress.Loopback, player), 0);
+                    relay.Receive(data, data.Length, new IPEndPoint(IPAddress.Loopback, player), now);
                 }
             }
         );

@@ -141,8 +141,8 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
 
     protected override void OnUpdate()
     {
-        // Said again, since nobody hears it while the battle is caught up with.
-        if (m_hasLeft && IsOwnPlayerReady && Time.unscaledTime > m_waitUntil)
+        // Said again: nobody hears it while the battle is caught up with, nor does it count as long as anything comes from the mate.
+        if (m_hasLeft && IsOwnPlayerReady && Time.unscaledTime > m_waitUntil && !BattleSys.Instance.AwaitsOwnCommands)
         {
             m_waitUntil = Time.unscaledTime + 1;
             BattleCoreSys.Instance.TeamPlayerStage(ReadyAlone);
