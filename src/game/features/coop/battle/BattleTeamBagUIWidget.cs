@@ -99,7 +99,7 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
     private const byte ReadyAlone = 2;
     private const float DotTime = 0.5f,
         UrgeShowTime = 1,
-        Patience = 5;
+        Patience = 8;
 
     private CSMiniRoleBaseShowData? m_playerinfo;
     private GameTimer? m_urgeShowTimer;
