@@ -144,10 +144,19 @@ public abstract class ClientSocket(int sendBuffSize, int recvBuffSize) : IClient
         if (m_recving is { } ended)
         {
             m_recving = null;
-            var failure = ended.IsCompletedSuccessfully ? null : ended.AsTask();
-            if (failure != null || (m_received = ended.Result) == 0)
+            var end = Task.CompletedTask;
+            // One that has failed can pass for completed successfully until it is asked.
+            try
             {
-                Fail(failure ?? Task.CompletedTask, ClientSocketEventType.EventDisconnected);
+                m_received = ended.Result;
+            }
+            catch (Exception e)
+            {
+                end = Task.FromException(e);
+            }
+            if (m_received == 0)
+            {
+                Fail(end, ClientSocketEventType.EventDisconnected);
                 return;
             }
         }

@@ -58,6 +58,18 @@ public sealed class ClientSocketTests : IDisposable
         Assert.StartsWith("errcode:ConnectionRefused, err: ", m_socket.LastErrDesc);
     }
 
+    [Fact]
+    public void A_connection_that_is_reset_has_ended()
+    {
+        Connect(isWeb: false);
+        Until(() => m_socket.IsConnected);
+        m_socket.Update();
+        using (var server = m_listener.AcceptSocket())
+            server.LingerState = new LingerOption(true, 0);
+        Until(() => m_events.Count == 2);
+        Assert.Equal((EventDisconnected, SocketError.ConnectionReset), (m_events[1], m_socket.LastSockError));
+    }
+
     [Theory]
     [InlineData(1, EventConnected)]
     [InlineData(9, EventConnectFail)]
