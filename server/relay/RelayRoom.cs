@@ -132,7 +132,7 @@ internal sealed class RelayRoom(uint roomId, uint roomSeq, ulong[] roleIds, bool
         return true;
     }
 
-    private bool IsAlone(RelayPlayer player) => Array.TrueForAll(Players, other => other == player || other is not { IsReady: true });
+    private bool IsAlone(RelayPlayer player) => Array.TrueForAll(Players, other => other == player || !other.IsReady);
 
     public void Fill(CSRelayBroadcastFrameData broadcast, uint first)
     {
