@@ -54,8 +54,9 @@ public sealed partial class BattleSys
             return;
         }
 
-        // The last stage stays on the screen meanwhile, but its relay client is about to go.
+        // The last stage stays on the screen meanwhile, but its relay client is about to go, and a report of it would be refused by now.
         BattleCoreSys.Instance.FinishBattleByServer();
+        ForgetRequest();
         m_relayMgr.StartRelayLevel(m_currBattleSeq, handle.GenBattleParam(), resData.RelayRoomInfo);
     }
 
