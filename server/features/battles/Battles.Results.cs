@@ -37,6 +37,8 @@ internal sealed partial class Battles
             };
             player.Push(status);
         }
+        else
+            campaign.Of(player).HasMissedStart = true;
     }
 
     private void FinishStage(Caller caller, CSLevelFinStageReq request, CSLevelFinStageRes reply)

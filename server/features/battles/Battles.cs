@@ -196,16 +196,20 @@ internal sealed partial class Battles : Feature
         Use<Teams>().Leave(player);
     }
 
-    // Asked twice, the stage is open already.
+    // Asked twice, the stage is open already. The reply comes behind it: whoever has that has both, and whoever has neither asks again.
     private void OpenNextStage(Player player, CSLevelOpenNextStageReq request, CSLevelOpenNextStageRes reply)
     {
-        player.Reply();
         var campaign = Find(player);
         // He stands on the field, though he was asked outside whether he comes back: the question and the stage have crossed.
         if (campaign?.Of(player).IsAway == true)
             Continue(player, campaign);
         else if (campaign is { NextStage: > 0 })
             AskForNextStage(player, campaign);
+        else if (campaign is { IsTeam: false } && campaign.Of(player).HasMissedStart)
+        {
+            campaign.Of(player).HasMissedStart = false;
+            player.Push(StageOf(campaign));
+        }
     }
 
     private void EnterAgain(Player player, CSForceEnterStageReq request, CSForceEnterStageRes reply)
@@ -242,6 +246,7 @@ internal sealed partial class Battles : Feature
         campaign.StageTime = Clock.Now;
         campaign.HasBegunAnew = false;
         campaign.Seed = Draws.Between(1, int.MaxValue);
+        campaign.Fighters[0].HasMissedStart = false;
         if (campaign.IsTeam)
             OpenRelayRoom(campaign);
         var stage = StageOf(campaign);

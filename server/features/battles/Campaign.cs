@@ -67,7 +67,10 @@ internal sealed class Fighter
     /// <summary>In a team: his game has ended in the midst of it, and he hasn't said yet whether he comes back.</summary>
     public bool IsAway;
 
-    /// <summary>In a team: unless he comes into its room, he may not have heard of this stage. A captain's game asks for the first one by itself.</summary>
+    /// <summary>
+    /// He may not have heard of this stage: in a team unless he comes into its room, where a captain's game asks for the first one by itself; alone if his line
+    /// has broken since, and he still asks for it.
+    /// </summary>
     public bool HasMissedStart;
 
     public long Damage => Run.WeaponDamageDataList.Take(Run.WeaponDamageDataCnt).Sum(weapon => weapon.Damage);

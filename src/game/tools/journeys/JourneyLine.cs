@@ -211,7 +211,8 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         var opened = wire.Opened;
         var isSent = GameClient.Instance.SendCSMsg(ProtoUtil.BuildCSMsg(Cmd.HeatBeatReq), Cmd.HeatBeatRes, (_, _) => isBack = true, false);
         wire.HasSent = false;
-        PumpWhile(() => isSent && !isBack && wire.IsConnected && wire.Opened == opened);
+        // What comes meanwhile may have the game send the very request with which the line falls silent.
+        PumpWhile(() => isSent && !isBack && wire.IsConnected && wire.Opened == opened && m_state == LineState.Up);
     }
 
     private void AwaitLostAnswer(Wire wire)
