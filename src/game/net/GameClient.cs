@@ -31,7 +31,8 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     private readonly float m_heartBeatDurTime;
     private readonly int m_heatBeatTimeoutMaxCount;
     private float m_nextDisconnectErrTime;
-    private float m_lastHbTime;
+    private float m_lastHbTime,
+        m_lastHeardTime;
     private CSPkg? m_heartBeat;
     private CSMsgDelegate? m_onHeartBeat;
     private int m_heatBeatTimeoutNum;
@@ -132,6 +133,13 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     /// <summary>Reconnects by itself from now on when the connection is lost, or no longer.</summary>
     public void SetWatchReconnect(bool needWatch) => m_connectWatcher.SetEnable(needWatch);
 
+    /// <summary>Ends the connection if not even a heartbeat has been answered lately, and so has the next one tell how things stand.</summary>
+    public void EndIfSilent()
+    {
+        if (IsEntered && GameTime.unscaledTime > m_lastHeardTime + 1.5f * m_heartBeatDurTime)
+            EndSilent();
+    }
+
     public void SetEncryptKey(string key) => m_connect?.SetEncryptKey(key);
 
     public void SetSimpleEncKey(uint key) => m_connect?.SetSimpleEncKey(key);
@@ -210,6 +218,7 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
     {
         // Whatever arrives proves that the connection lives.
         m_heatBeatTimeoutNum = 0;
+        m_lastHeardTime = GameTime.unscaledTime;
         ReceivedCount++;
         data.readUInt16(out var magic, data.position);
         switch (magic)
@@ -298,8 +307,12 @@ public sealed class GameClient : Singleton<GameClient>, IGameClientEventHandle
 
     private void CheckHeatBeatTimeout()
     {
-        if (m_heatBeatTimeoutNum < m_heatBeatTimeoutMaxCount)
-            return;
+        if (m_heatBeatTimeoutNum >= m_heatBeatTimeoutMaxCount)
+            EndSilent();
+    }
+
+    private void EndSilent()
+    {
         Shutdown();
         m_heatBeatTimeoutNum = 0;
         Status = GameClientStatus.StatusClose;

@@ -79,9 +79,15 @@ public static class LostRewards
             AwardItemRunParam = [item.EquipQuality, item.EquipPrefix],
         };
 
-    // What a video brings comes beside its reply.
-    private static void OnAnswerLost(Type reply) =>
-        s_isDue |=
-            reply == typeof(CSFinWatchAdRes)
-            || Array.Exists(reply.GetFields(), static field => field.FieldType == typeof(CSBootyAwardList));
+    private static void OnAnswerLost(Type reply)
+    {
+        // What a video brings comes beside its reply, and is taken however late it is: it may rebuild a fallen wall.
+        var isBeside = reply == typeof(CSFinWatchAdRes);
+        if (!isBeside && !Array.Exists(reply.GetFields(), static field => field.FieldType == typeof(CSBootyAwardList)))
+            return;
+        s_isDue = true;
+        // The answer may only be late. Then nobody would see what it brings, and whoever tries again would pay twice.
+        if (!isBeside)
+            GameClient.Instance.EndIfSilent();
+    }
 }

@@ -49,6 +49,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         Down,
         Silent,
         Deaf,
+        Late,
     }
 
     /// <summary>Nothing is left to the threads: the game hears the server only between frames, which ticks only after it has answered.</summary>
@@ -87,6 +88,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
             ("line", ["down"]) => Tour.Do(() => Change(LineState.Down, cut: true)),
             ("line", ["silent"]) => Tour.Do(() => Change(LineState.Silent, cut: false)),
             ("line", ["deaf"]) => Tour.Do(() => Change(LineState.Deaf, cut: false)),
+            ("line", ["late"]) => Tour.Do(() => Change(LineState.Late, cut: false)),
             ("line", ["silent" or "deaf", "at-report"]) => Read(step, [words[0], "at", nameof(Cmd.LevelFinStageReq)]),
             ("line", ["silent" or "deaf", "at", var request]) => Tour.Do(() =>
                 m_trap = (CommandOf(request), words[0] == "deaf" ? LineState.Deaf : LineState.Silent)
@@ -174,7 +176,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         {
             PumpWhile(() => wire.IsConnecting);
             hasSent |= wire.HasSent;
-            if (!wire.IsConnected || m_state == LineState.Silent)
+            if (!wire.IsConnected || m_state is LineState.Silent or LineState.Late)
                 wire.HasSent = false;
             else if (m_state == LineState.Deaf)
                 AwaitLostAnswer(wire);
@@ -327,7 +329,7 @@ internal sealed class JourneyLine(Tour tour, Action? tickServer, Action? restart
         public int Recv(byte[] buf, int iOffset, int maxSize)
         {
             var isHeld =
-                m_line.m_state == LineState.Silent
+                m_line.m_state is LineState.Silent or LineState.Late
                 || m_line is { IsExact: true, m_isSettling: false }
                 || m_line is { m_isSlow: true, m_isSettling: false } && GameClient.Instance.IsEntered;
             var count = isHeld ? 0 : m_socket.Recv(buf, iOffset, maxSize);
