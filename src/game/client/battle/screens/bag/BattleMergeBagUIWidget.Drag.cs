@@ -22,11 +22,15 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>A finger that was down before the question came would change beneath it what it names.</summary>
     private static bool IsAsked => UISys.Mgr.CheckWindowValid<ButtonTipTitleConfirmUI>();
 
+    /// <summary>The bag slides away. What passes under the pointer then isn't what the player reaches for, and would land beside the bag.</summary>
+    private static bool IsClosing => !BattleSys.Instance.MergeWidgetIng;
+
     public void OnBagItemBeginDrag(BattleMergeBagUIItem item, PointerEvent e)
     {
         if (
             m_curDragItemUid != 0
             || IsAsked
+            || IsClosing
             || m_isEditorBagMode && !item.IsNewCells
             || item.ItemState is BagItemState.None or BagItemState.InPool
             || !item.IsSuperWeaponAutoMove
