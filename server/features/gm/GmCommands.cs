@@ -20,6 +20,8 @@ internal sealed class GmCommands : Feature
         routes.Gm("setlevel", SetLevel);
         routes.Gm("passchapter", PassChapter);
         routes.Gm("finguide", (player, _) => Use<Guide>().SkipAll(player));
+        // As on a full disk nothing is kept until "cansave on".
+        routes.Gm("cansave", (Player _, GmLine line) => World.Database.Run($"PRAGMA query_only = {(line.Words is ["on"] ? "OFF" : "ON")}"));
     }
 
     /// <summary>The reply has no result, so one that is refused says so in its text, which then begins with "error".</summary>

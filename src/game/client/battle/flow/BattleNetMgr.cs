@@ -136,7 +136,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             Cmd.LevelOpenNextStageRes,
             static body =>
             {
-                if (!AbandonIfRefused(body.LevelOpenNextStageRes.Result))
+                var result = body.LevelOpenNextStageRes.Result;
+                if (!BattleSys.Instance.AwaitRoom(result) && !AbandonIfRefused(result))
                     BattleSys.Instance.CurBattleState = ClientBattleState.EndBattle;
             }
         );

@@ -132,7 +132,7 @@ public sealed partial class BattleSys
     /// <summary>A victory that the server can't confirm. Alone, the player can fight for it again; else the result shows what the battle has brought.</summary>
     public void OnReportRefused(ProtoResult why, bool wasWon)
     {
-        if (EndIfLeft())
+        if (AwaitRoom(why) || EndIfLeft())
             return;
         if (!wasWon)
         {
@@ -162,6 +162,16 @@ public sealed partial class BattleSys
             if (m_runningBattle && m_waitReq is not { IsOpen: true })
                 ReqBattleFin(false);
         }
+    }
+
+    /// <summary>On a full disk nothing can be saved. Whoever stands on the field hears so, and goes on as soon as he has made room.</summary>
+    public bool AwaitRoom(ProtoResult refusal)
+    {
+        if (m_hasLeft || refusal.Ret != (int)Texts.Server.CantSave || m_waitReq == null)
+            return false;
+        UIManager.ShowTipMsg(refusal);
+        m_waitReq.Reopen();
+        return true;
     }
 
     public void OpenNextStage()

@@ -38,6 +38,9 @@ public sealed class KeptRequest
         IsOpen = false;
     }
 
+    /// <summary>The reply has settled nothing: the request is sent again until another one comes.</summary>
+    public void Reopen() => IsOpen = true;
+
     private void OnEnd(CSMsgResult result, CSPkg? reply)
     {
         m_isListening = false;
