@@ -97,7 +97,11 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         if (Fits(machine))
             state.Correction = 0;
         else if (!Fits(machine + state.Correction))
-            state.Correction = latest - machine is > -Day and < Day and var seconds ? seconds : WholeDays(latest - machine);
+        {
+            // On top of what it is already: a clock that was days ahead once is still set right by a second now and then.
+            var missing = latest - machine - state.Correction;
+            state.Correction += missing is > 0 and < Day ? missing : WholeDays(missing);
+        }
         Now = (uint)(machine + state.Correction);
         Lead = state.Correction;
         Today = DayOf(Now);

@@ -51,7 +51,7 @@ public sealed class WorldTests : IDisposable
         m_server.Pass(TimeSpan.FromMinutes(1));
         latest = Now();
         m_server.Restart(() => m_server.Clock.Now -= TimeSpan.FromHours(1));
-        Assert.InRange(Now(), latest, latest + Clock.Day);
+        Assert.InRange(Now(), latest, latest + Clock.Minute);
 
         long Now() => m_server.Server.Visit(world => (long)world.Clock.Now);
     }
@@ -66,6 +66,22 @@ public sealed class WorldTests : IDisposable
         });
         m_server.Enter();
         Assert.Equal(2026, DateTimeOffset.FromUnixTimeSeconds(m_server.Server.Visit(world => world.Clock.Now)).Year);
+    }
+
+    [Fact]
+    public void A_game_that_was_begun_ten_years_ahead_doesnt_stand_still_where_no_clock_is_believed_any_more()
+    {
+        m_server.Restart(() =>
+        {
+            Array.ForEach(Directory.GetFiles(m_server.Folder), File.Delete);
+            m_server.Clock.Now = new(2037, 1, 17, 12, 0, 0, TimeSpan.Zero);
+        });
+        m_server.Enter();
+        m_server.Pass(TimeSpan.FromDays(-3600));
+        var begun = m_server.Server.Visit(world => world.Clock.Now);
+        for (var hour = 0; hour < 48; hour++)
+            m_server.Pass(TimeSpan.FromHours(1));
+        Assert.Equal(begun + 2 * Clock.Day, m_server.Server.Visit(world => world.Clock.Now));
     }
 
     [Fact]
