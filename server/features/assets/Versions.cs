@@ -16,6 +16,9 @@ internal sealed partial class Versions : Feature
     private const int Nothing = 0,
         NewAssets = 1;
 
+    // Of a file, for each who fetches it. Many may read it slowly.
+    private const int ChunkBytes = 1 << 14;
+
     private string Published => World.Options.PublishedFolder;
 
     [GeneratedRegex(@"_\d+(?=\.\w+$)")]
@@ -85,7 +88,8 @@ internal sealed partial class Versions : Feature
         return Send(http, World.Options.Package is { } package && AssetBundleUtil.IsSafeName(name) ? Path.Combine(package, name) : null);
     }
 
-    private static async Task Send(HttpContext http, string? path)
+    /// <summary>Without a path there is no such file.</summary>
+    public static async Task Send(HttpContext http, string? path)
     {
         if (path == null || new FileInfo(path) is not { Exists: true } file)
         {
@@ -94,7 +98,7 @@ internal sealed partial class Versions : Feature
         }
         http.Response.ContentLength = file.Length;
         await using var bytes = file.OpenRead();
-        await bytes.CopyToAsync(http.Response.Body, http.RequestAborted);
+        await bytes.CopyToAsync(http.Response.Body, ChunkBytes, http.RequestAborted);
     }
 
     /// <summary>What a client says that it is.</summary>

@@ -115,8 +115,16 @@ internal sealed partial class Support : Feature
     {
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         var draft = $"{file}.{Guid.NewGuid():N}";
-        File.WriteAllBytes(draft, photo);
-        XFileUtil.Replace(draft, file);
+        try
+        {
+            File.WriteAllBytes(draft, photo);
+            XFileUtil.Replace(draft, file);
+        }
+        finally
+        {
+            // On a full disk half a photo would take the last room from the saved game.
+            File.Delete(draft);
+        }
     }
 
     /// <summary>The oldest photos go that nobody has chosen. If that isn't enough, whoever has most loses his oldest.</summary>
@@ -164,14 +172,8 @@ internal sealed partial class Support : Feature
         return sent;
     }
 
-    private async Task ServePhoto(HttpContext http)
-    {
-        var address = http.Request.Path.Value!;
-        if (HasPhoto(address))
-            await http.Response.Body.WriteAsync(await File.ReadAllBytesAsync(FileOf(address)));
-        else
-            http.Response.StatusCode = StatusCodes.Status404NotFound;
-    }
+    private Task ServePhoto(HttpContext http) =>
+        Versions.Send(http, http.Request.Path.Value is { } address && HasPhoto(address) ? FileOf(address) : null);
 
     private string FileOf(string address) => Path.Join(World.Options.DataFolder, address);
 

@@ -177,6 +177,22 @@ public sealed class ProfileTests : IDisposable
         Assert.Contains("letterbox is full", m_server.Send("/feedback", $"{bens}&Content=Hello", 0).Text);
     }
 
+    /// <summary>As on a full disk, where it would take the last room from the saved game.</summary>
+    [Fact]
+    public void Of_a_photo_that_cant_be_kept_nothing_stays()
+    {
+        var ann = m_server.Enter("Ann");
+        var answer = JsonDocument.Parse(m_server.Send("/upload", $"?{ann.WebKey}", 1000).Text).RootElement;
+        var photo = m_server.Folder + answer.GetProperty("data").GetProperty("file").GetString();
+        File.Delete(photo);
+        Directory.CreateDirectory(photo);
+
+        Assert.DoesNotContain("/photos/", m_server.Send("/upload", $"?{ann.WebKey}", 1000).Text);
+        Assert.Empty(Directory.GetFiles(Path.Combine(m_server.Folder, "photos")));
+        Assert.Single(m_server.Errors);
+        m_server.Errors.Clear();
+    }
+
     /// <summary>There is room for four.</summary>
     [Fact]
     public void When_photos_need_room_those_nobody_chose_go_first_and_then_whoever_has_most_loses_his_oldest()
