@@ -96,20 +96,24 @@ has_new_names() {
 
 # build FOLDER: builds the project in it, if any of its code has changed since the last time, or a name that it knows.
 build() {
-    local project=("$1"/*.csproj) rooms=$(rooms_of "$1") little= knows_names=
+    local project=("$1"/*.csproj) rooms=$(rooms_of "$1") little= knows_names= fetched
     local stamp="out/built/$(basename "$project" .csproj).Release"
     ! grep -qs 'AdditionalFiles.*content/' $(printf '%s/*.csproj ' $rooms) || knows_names=1
     if [ -e "$stamp" ]; then
         [ -n "$(find $rooms Directory.* \( -name bin -o -name obj \) -prune -o ! -name '*.md' -newer "$stamp" -print -quit)" ] ||
             { [ "$knows_names" ] && has_new_names "$stamp"; } || return 0
         # Only these tell of new packages. To look for some, or to have several processes share so little work, takes as long as to compile a line.
-        [ -n "$(find $rooms Directory.* -maxdepth 1 \( -name '*.csproj' -o -name 'Directory.*' \) -newer "$stamp" -print -quit)" ] || little="--no-restore -m:1"
+        [ -n "$(find $rooms Directory.* -maxdepth 1 \( -name '*.csproj' -o -name 'Directory.*' \) -newer "$stamp" -print -quit)" ] ||
+            # Those for another system may have been fetched since, in place of this one's.
+            ! fetched=$(find $(printf '%s/obj ' $rooms) -maxdepth 1 -name project.assets.json -newer "$stamp.ended" -print -quit 2>/dev/null) ||
+            [ -n "$fetched" ] || little="--no-restore -m:1"
     fi
     echo "Building $1"
     mkdir -p out/built && touch "$stamp.begun"
     quietly dotnet build "$project" -c Release -v quiet -nologo -clp:ErrorsOnly $little || return
     # What is edited meanwhile is for the next build.
     touch -r "$stamp.begun" "$stamp"
+    touch "$stamp.ended"
     [ -z "$knows_names" ] || known_names >"$stamp.names"
 }
 
