@@ -12,6 +12,9 @@ public sealed partial class Tip_NetDisconn : UIWindow
 
     public override bool LeadsOut => true;
 
+    // Without an answer nobody would ever take up the line again.
+    public override bool IsCanClear() => false;
+
     // While something loads, the question waits.
     protected override void OnUpdate() => ZavUtil.SetGoActive(m_rectBg.sceneObject, !LoadingUI.HasInstance);
 
