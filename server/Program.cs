@@ -96,6 +96,8 @@ try
     using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
     Console.WriteLine(server.Address);
     log.Write($"server: listens at {server.Address}");
+    if (options.IsDeveloper)
+        log.Write("server: HOLM_DEVELOPER is set, so everybody here may give himself whatever he likes");
     stop.Wait();
     log.Write("server: stops");
     return 0;

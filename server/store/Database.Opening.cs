@@ -245,6 +245,7 @@ internal sealed partial class Database
         try
         {
             File.Delete(draft);
+            CreateSecret(draft);
             using (var copy = Connect(draft))
                 saved.BackupDatabase(copy);
             using (var copy = File.OpenWrite(draft))
@@ -259,6 +260,15 @@ internal sealed partial class Database
         {
             File.Delete(draft);
         }
+    }
+
+    // All passwords are checked against what lies in it, and a backup may lie where others look.
+    private static void CreateSecret(string file)
+    {
+        var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        new FileStream(file, options).Dispose();
     }
 
     /// <summary>

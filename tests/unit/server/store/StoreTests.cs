@@ -72,6 +72,8 @@ public sealed class StoreTests : IDisposable
         var (copy, log) = (Path.Combine(m_server.Folder, "copy.db"), DatabaseFile + "-wal");
         m_server.Enter("Mara", "addmoney 2 100");
         Database.Copy(m_server.Folder, copy);
+        if (!OperatingSystem.IsWindows())
+            Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(copy));
         m_server.Enter("Mara", "addmoney 2 50");
         var others = File.ReadAllBytes(log);
         m_server.Restart(() =>
