@@ -5,7 +5,10 @@ namespace Holm.Game;
 /// <summary>Sends web requests, all at once or one after the other. Each calls back once, unless it was given nobody to call.</summary>
 public sealed class HttpConnection : BBehaviourSingleton<HttpConnection>
 {
+    // Nothing gets lost on the way to this machine's own server, but a busy machine may hold up its answer. The sign that the game waits must last longer:
+    // else the player asks once more, and of two logins the first is void.
     private const int DefaultTimeout = 3,
+        TimeoutAtHome = (int)WaitingWindow.GiveUpTime - 2,
         MostBytes = 4 << 20;
 
     private readonly Queue<IEnumerator> m_queue = [];
@@ -27,6 +30,10 @@ public sealed class HttpConnection : BBehaviourSingleton<HttpConnection>
         m_queue.Enqueue(RequestCort(url + param, param?.Form, callback, timeout));
     }
 
+    /// <summary>The usual time-out for that address, in seconds.</summary>
+    public static int TimeoutOf(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) && address.IsLoopback ? TimeoutAtHome : DefaultTimeout;
+
     protected override void Start() => StartRoutine(QueueCort());
 
     private IEnumerator QueueCort()
@@ -38,7 +45,7 @@ public sealed class HttpConnection : BBehaviourSingleton<HttpConnection>
     private static IEnumerator RequestCort(string url, WebForm? form, DHttpRequest.CallBack? callback, int timeout)
     {
         using var request = WebRequest.Post(url, form);
-        request.timeout = timeout < 1 ? DefaultTimeout : timeout;
+        request.timeout = timeout > 0 ? timeout : TimeoutOf(url);
         request.mostBytes = MostBytes;
         yield return request.Send();
         if (request.error == "")

@@ -3,8 +3,10 @@ namespace Holm.Game;
 /// <summary>Keeps the player from touching anything while the game waits. What it says is seen only when that takes long, and it gives up in the end.</summary>
 public abstract class WaitingWindow : UIWindow
 {
-    private const float m_waitShowElemTime = 1,
-        GiveUpTime = 10;
+    /// <summary>After so many seconds the player may ask once more.</summary>
+    public const float GiveUpTime = 10;
+
+    private const float m_waitShowElemTime = 1;
 
     private float m_uiLastShowTime;
     private bool m_hasWords;

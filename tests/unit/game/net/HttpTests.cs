@@ -65,6 +65,11 @@ public sealed class HttpTests : IDisposable
         Assert.Equal(["NoError second"], m_answers);
     }
 
+    /// <summary>A busy machine holds up its own server, too. But whoever may press PLAY once more logs in twice, and the first login is void.</summary>
+    [Fact]
+    public void This_machine_s_own_server_may_take_its_time_while_the_game_says_that_it_waits() =>
+        Assert.InRange(HttpConnection.TimeoutOf(m_address), 5, WaitingWindow.GiveUpTime - 1);
+
     private void Hear(CSMsgResult result, string? respone) => m_answers.Add($"{result} {respone ?? "null"}");
 
     private void Remember(LogEntry entry)
