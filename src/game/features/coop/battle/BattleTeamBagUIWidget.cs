@@ -98,8 +98,10 @@ public sealed partial class TeamPlayerItem : UIWindowWidget
 {
     private const byte ReadyAlone = 2;
     private const float DotTime = 0.5f,
-        UrgeShowTime = 1,
-        Patience = 8;
+        UrgeShowTime = 1;
+
+    // A change of networks takes some seconds. The relay counts a mate as gone after RelayRoom.AwayAfter, so less than that changes nothing.
+    private const float Patience = 8;
 
     private CSMiniRoleBaseShowData? m_playerinfo;
     private GameTimer? m_urgeShowTimer;
