@@ -45,9 +45,11 @@ public static partial class TextFormat
     /// Also knows {0:piece|pieces}, the word that fits the number; {0:*10}: languages that count in thousands multiply what comes in
     /// ten-thousands; and {0:tenths}, what a discount of so many per cent leaves, as Chinese shops write it.
     /// </summary>
-    private sealed partial class Numbers : IFormatProvider, ICustomFormatter
+    private sealed class Numbers : IFormatProvider, ICustomFormatter
     {
         private const string Tenths = "tenths";
+
+        public object? GetFormat(Type? formatType) => formatType == typeof(ICustomFormatter) ? this : null;
 
         public string Format(string? format, object? arg, IFormatProvider? formatProvider) =>
             arg switch

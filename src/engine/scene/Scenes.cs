@@ -67,9 +67,9 @@ public static class Scenes
         return null;
     }
 
-    /// <summary>Goes on with the scene on its way: the old one leaves first, the new one takes as many frames as it wants.</summary>
     internal static bool IsRegistered(string name) => s_builders.ContainsKey(name);
 
+    /// <summary>Goes on with the scene on its way: the old one leaves first, the new one takes as many frames as it wants.</summary>
     internal static void RunLoad()
     {
         if (s_load is not { } load)
