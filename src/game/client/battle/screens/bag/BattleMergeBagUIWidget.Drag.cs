@@ -51,7 +51,14 @@ public sealed partial class BattleMergeBagUIWidget
     /// <summary>The weapon of a pet is dragged like a piece; false when that can't be now.</summary>
     public bool HoldPetWeapon(BattleMergeBagUIItem item, PointerEvent e)
     {
-        if (m_curDragItemUid != 0 || IsAsked || m_isEditorBagMode || m_PlyerReadyStage || !BattleCoreSys.Instance.CheckCanPack())
+        if (
+            m_curDragItemUid != 0
+            || IsAsked
+            || IsClosing
+            || m_isEditorBagMode
+            || m_PlyerReadyStage
+            || !BattleCoreSys.Instance.CheckCanPack()
+        )
             return false;
         m_curDragWorldBossItemIndex = -1;
         PickUp(item, e);
