@@ -51,7 +51,7 @@ internal sealed partial class Battles
 
         // Who leaves a battle may not have heard that it is won.
         var isOver = last.Result != null && Find(player) == null;
-        if (IsOfLostRoom(player, request))
+        if (IsOfLostRoom(player, request) || IsOvertaken(player, request))
             return;
         if (!isKnown && !isOver && !TryJudge(player, request))
         {

@@ -43,6 +43,14 @@ internal sealed partial class Battles
         && Store.Get<OpenRoom>(campaign.Gid).IsSecond
         && World.Listeners.Relay.FramesOf(campaign.RelayRoom!.RoomID).Count == 0;
 
+    /// <summary>His line was away while his mate has won a later stage alone, so nothing depends on what he reports.</summary>
+    private bool IsOvertaken(Player player, CSLevelFinStageReq request) =>
+        request.IsFin == 1
+        && Find(player) is { IsTeam: true } campaign
+        && Tables.Find<LevelBaseConfig>(request.ClientData.StartParam.LevelID) is { } level
+        && level.ChapterID == campaign.Chapter
+        && level.Stage < campaign.Stage;
+
     private void AskForNextStage(Player player, Campaign campaign)
     {
         if (!campaign.IsTeam)

@@ -215,6 +215,27 @@ public sealed class TeamTests : IDisposable
     }
 
     [Fact]
+    public void Who_comes_back_between_two_later_waves_loses_nothing_by_his_old_report()
+    {
+        var first = Start();
+        Play(first);
+        // Bob's report is stuck in his line, which has died. Ann reports, and wins the next one alone.
+        HangUp(m_bob);
+        m_ann.Ask<CSLevelFinStageRes>(Claim(first, isWon: true));
+        var second = Next(m_ann);
+        Play(second);
+        m_ann.Ask<CSLevelFinStageRes>(Claim(second, isWon: true));
+
+        // He is back before her game has asked for the third.
+        m_bob.LogIn(reconnect: true);
+        m_bob.Listen();
+        Assert.DoesNotContain(m_bob.Heard, message => message is CSLevelNotifyEnterStage);
+        Assert.Equal(default, m_bob.Refusal<CSLevelFinStageRes>(Claim(first, isWon: true)));
+        Assert.Equal(3, Next(m_ann).Stage);
+        Assert.Equal(3, Heard(m_bob).Stage);
+    }
+
+    [Fact]
     public void Who_starts_the_game_anew_is_asked_and_comes_back_into_the_battle()
     {
         var stage = Start();
