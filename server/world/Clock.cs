@@ -96,6 +96,9 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         var (machine, latest) = (source.GetUtcNow().ToUnixTimeSeconds() + state.Offset, Math.Max(Now, LatestOf(state)));
         if (Fits(machine))
             state.Correction = 0;
+        // Set right after it was wrong by days or years, which would all pass at once. From one evening to the next, fewer than two do.
+        else if (latest - machine is > 0 and < Day and var behind && Math.Abs(behind - state.Correction) >= 2 * Day)
+            state.Correction = behind;
         else if (!Fits(machine + state.Correction))
         {
             // On top of what it is already: a clock that was days ahead once is still set right by a second now and then.

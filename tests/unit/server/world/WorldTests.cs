@@ -56,6 +56,26 @@ public sealed class WorldTests : IDisposable
         long Now() => m_server.Server.Visit(world => (long)world.Clock.Now);
     }
 
+    /// <summary>As that of a machine whose battery is empty, until the network tells it the time.</summary>
+    [Theory]
+    [InlineData(-7000)]
+    [InlineData(-30)]
+    [InlineData(-3)]
+    [InlineData(-1)]
+    [InlineData(3000)]
+    public void A_clock_that_is_set_right_while_the_game_runs_lets_no_days_pass(int days)
+    {
+        m_server.Enter();
+        m_server.Pass(TimeSpan.FromDays(days) + TimeSpan.FromHours(5));
+        var latest = Now();
+        m_turns.Clear();
+        m_server.Pass(TimeSpan.FromDays(-days) - TimeSpan.FromHours(5) + TimeSpan.FromMinutes(1));
+        Assert.InRange(Now(), latest, latest + Clock.Minute);
+        Assert.Empty(m_turns);
+
+        long Now() => m_server.Server.Visit(world => (long)world.Clock.Now);
+    }
+
     [Fact]
     public void A_machine_whose_clock_has_lost_its_battery_can_play()
     {
