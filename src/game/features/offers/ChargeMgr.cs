@@ -5,6 +5,9 @@ public sealed class ChargeMgr
 {
     private const string PayPageAppId = "1000";
 
+    // Seconds. No sign tells that the game waits, so the player presses again, and two late answers would be paid for twice.
+    private const int OrderTimeout = 3;
+
     public ChargeMgr() => Net.On<CSNotifyKJSucc>(OnNotifyChargeSucc);
 
     private static PlatformInfo? Platform => PlatformConfigMgr.Instance.m_currPlatInfo;
@@ -31,7 +34,7 @@ public sealed class ChargeMgr
             .AddParam("pid", $"{DZavLib.GetPackageID()}")
             .AddParam("roleid", $"{PlayerData.Current?.roleid}")
             .AddParam("loginkey", account?.loginkey);
-        DHttpRequest.Request(url.UrlFullPath, OnCreateOrder, 0, false);
+        DHttpRequest.Request(url.UrlFullPath, OnCreateOrder, OrderTimeout, false);
     }
 
     public void OnCreateOrder(CSMsgResult result, string? response)
