@@ -9,7 +9,8 @@ public delegate void CSMsgDelegate(CSMsgResult result, CSPkg? msg);
 /// </summary>
 public sealed class MsgDispatcher
 {
-    private const int ChecksPerUpdate = 10;
+    // All slots. If a request ended later than the sign that the game waits, whoever presses in between would pay twice.
+    private const int ChecksPerUpdate = 256;
 
     // A request waits in the slot that the low byte of its number names.
     private readonly PendingRequest[] m_slots = new PendingRequest[256];
@@ -36,7 +37,7 @@ public sealed class MsgDispatcher
             End(older, CSMsgResult.MsgTimeOut, null);
     }
 
-    /// <summary>Ends requests that wait for too long; a look at all of them takes 26 calls.</summary>
+    /// <summary>Ends requests that wait for too long.</summary>
     public void Update()
     {
         for (var i = 0; i < ChecksPerUpdate; i++)

@@ -131,9 +131,7 @@ public sealed class GameClientTests : IDisposable
         m_server.IsMute = true;
         for (var second = 1; second <= 30; second++)
         {
-            // Within 26 frames each request is looked at.
-            for (var i = 0; i < 26; i++)
-                Frame(1 / 26f);
+            Frame(1);
             if (!sends)
                 continue;
             m_server.Send(2028);

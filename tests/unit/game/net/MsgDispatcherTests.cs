@@ -62,7 +62,6 @@ public sealed class MsgDispatcherTests : IDisposable
     {
         m_engine.Step(seconds);
         GameTime.StartFrame();
-        for (var i = 0; i < 26; i++)
-            m_dispatcher.Update();
+        m_dispatcher.Update();
     }
 }
