@@ -26,7 +26,8 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
         Net.On<CSNotifyLevelRoomStatus>(HandleNotifyRoomStatus);
         Net.On<CSQueryUnFinishLevelRes>(HandleWhetherBegun);
         Net.On<CSRefuseContinueChapterRes>(_ => m_isGivenUp = false);
-        Net.On<CSContinueChapterRes>(reply => m_isStarting &= reply.Result.Ret == 0);
+        // What a full disk has refused isn't settled: START asks for that battle once more.
+        Net.On<CSContinueChapterRes>(reply => m_isStarting &= reply.Result.Ret is 0 or (int)Texts.Server.CantSave);
         GameClient.Instance.ServerConnected += _ => (m_questions, m_notBegun) = (0, null);
     }
 

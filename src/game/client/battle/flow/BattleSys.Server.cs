@@ -132,7 +132,16 @@ public sealed partial class BattleSys
     /// <summary>A victory that the server can't confirm. Alone, the player can fight for it again; else the result shows what the battle has brought.</summary>
     public void OnReportRefused(ProtoResult why, bool wasWon)
     {
-        if (AwaitRoom(why) || EndIfLeft())
+        if (AwaitRoom(why))
+            return;
+        // He has left a won wave on a full disk. To give it up would take what he has won; outside he is asked whether he goes on.
+        if (m_hasLeft && IsSingleMode && wasWon && why.Ret == (int)Texts.Server.CantSave)
+        {
+            LeaveBattle(true, true);
+            BattleNetMgr.Instance.OfferToComeBack();
+            return;
+        }
+        if (EndIfLeft())
             return;
         if (!wasWon)
         {
