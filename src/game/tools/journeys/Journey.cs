@@ -72,6 +72,7 @@ public sealed class Journey : ITourGame
         UIManager.TipShown += journey.OnTip;
         EngineLog.Logged += journey.OnLogged;
         tour.Excuse(journey.m_line.IsRightComplaint);
+        tour.Excuse(RelayLine.IsRightComplaint);
         tour.Admit(journey);
     }
 

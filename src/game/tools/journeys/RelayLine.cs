@@ -30,6 +30,9 @@ internal sealed class RelayLine : IBattleSocket
         BattleSockectFactory.SetCreateFunc(static () => new RelayLine());
     }
 
+    /// <summary>The system may give a link the port of an old one, to which the room speaks that was played in before, until it notices that nobody is there.</summary>
+    public static bool IsRightComplaint(string error) => error.Contains("invlaid broadcast room info");
+
     public bool Create(string server, int localPort, int remotePort, BattleSocketOnConnect callback) =>
         m_socket.Create(server, localPort, remotePort, callback);
 
