@@ -43,6 +43,9 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 
     private const uint LongestAbsence = 5 * 366 * Day;
 
+    // If more than that would pass at once though the machine is still behind, nobody was away: its clock has been set right.
+    private const uint LongestBreak = 60 * Day;
+
     // The latest time is kept when the server stops, and in between for the case that it is killed.
     private const uint KeptEach = 10 * Minute;
 
@@ -96,14 +99,13 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         var (machine, latest) = (source.GetUtcNow().ToUnixTimeSeconds() + state.Offset, Math.Max(Now, LatestOf(state)));
         if (Fits(machine))
             state.Correction = 0;
-        // Set right after it was wrong by days or years, which would all pass at once. From one evening to the next, fewer than two do.
-        else if (latest - machine is > 0 and < Day and var behind && Math.Abs(behind - state.Correction) >= 2 * Day)
-            state.Correction = behind;
+        else if (latest - machine is > 0 and var behind && Math.Abs(behind - state.Correction) > LongestBreak)
+            state.Correction = Least(behind);
         else if (!Fits(machine + state.Correction))
         {
             // On top of what it is already: a clock that was days ahead once is still set right by a second now and then.
             var missing = latest - machine - state.Correction;
-            state.Correction += missing is > 0 and < Day ? missing : WholeDays(missing);
+            state.Correction += Least(missing);
         }
         Now = (uint)(machine + state.Correction);
         Lead = state.Correction;
@@ -113,8 +115,8 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 
         bool Fits(long time) => time >= latest && time < End && (state.Latest == 0 || time < latest + LongestAbsence);
 
-        // So days still turn at midnight.
-        static long WholeDays(long seconds) => (long)Math.Ceiling(seconds / (double)Day) * Day;
+        // In whole days, so that they still turn at midnight, unless it is less than one.
+        static long Least(long seconds) => seconds is > 0 and < Day ? seconds : (long)Math.Ceiling(seconds / (double)Day) * Day;
     }
 
     /// <summary>The next start of the server goes on from here, if its machine's clock is behind by then.</summary>
