@@ -40,6 +40,9 @@ public sealed class MsgDispatcher
     /// <summary>Ends requests that wait for too long.</summary>
     public void Update()
     {
+        // After a stall of the whole game the replies lie ready, and are read within the next frames.
+        if (Time.unscaledDeltaTime > Timeout / 2)
+            return;
         for (var i = 0; i < ChecksPerUpdate; i++)
         {
             ref var slot = ref m_slots[++m_dwLastCheckIndex];

@@ -36,6 +36,15 @@ public sealed class MsgDispatcherTests : IDisposable
     }
 
     [Fact]
+    public void A_reply_that_lies_ready_after_a_stall_of_the_game_still_counts()
+    {
+        Ask(4);
+        PassTime(12);
+        Answer(4, 2015);
+        Assert.Equal(["4 NoError"], m_heard);
+    }
+
+    [Fact]
     public void A_listener_that_comes_or_goes_while_its_message_is_told_does_so_for_the_next_one()
     {
         CSMsgDelegate guest = (_, _) => m_heard.Add("guest");
