@@ -124,7 +124,7 @@ public sealed class BattleNetMgr : Singleton<BattleNetMgr>
             body =>
             {
                 if (body.LevelFinStageRes.Result.Ret != 0)
-                    BattleSys.Instance.OnReportRefused(body.LevelFinStageRes.Result, wasWon);
+                    BattleSys.Instance.OnReportRefused(body.LevelFinStageRes.Result, wasWon, isFinish);
                 else if (body.LevelFinStageRes.IsFinChapter != 1)
                     BattleSys.Instance.OpenNextStage();
             }

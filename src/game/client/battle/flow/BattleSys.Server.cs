@@ -130,12 +130,12 @@ public sealed partial class BattleSys
     }
 
     /// <summary>A victory that the server can't confirm. Alone, the player can fight for it again; else the result shows what the battle has brought.</summary>
-    public void OnReportRefused(ProtoResult why, bool wasWon)
+    public void OnReportRefused(ProtoResult why, bool wasWon, bool isDecided)
     {
         if (AwaitRoom(why))
             return;
-        // He has left a won wave on a full disk. To give it up would take what he has won; outside he is asked whether he goes on.
-        if (m_hasLeft && IsSingleMode && wasWon && why.Ret == (int)Texts.Server.CantSave)
+        // He has left on a full disk after the wave's end. To give it up would take what he has won; outside he is asked whether he goes on.
+        if (m_hasLeft && IsSingleMode && isDecided && why.Ret == (int)Texts.Server.CantSave)
         {
             LeaveBattle(true, true);
             BattleNetMgr.Instance.OfferToComeBack();
