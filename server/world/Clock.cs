@@ -43,8 +43,9 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 
     private const uint LongestAbsence = 5 * 366 * Day;
 
-    // If more than that would pass at once though the machine is still behind, nobody was away: its clock has been set right.
-    private const uint LongestBreak = 60 * Day;
+    // If more than that would pass at once though the machine is still behind, its clock has been set right. At a start somebody may just have been away.
+    private const uint LongestJump = 2 * Day,
+        LongestBreak = 60 * Day;
 
     // The latest time is kept when the server stops, and in between for the case that it is killed.
     private const uint KeptEach = 10 * Minute;
@@ -99,7 +100,7 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
         var (machine, latest) = (source.GetUtcNow().ToUnixTimeSeconds() + state.Offset, Math.Max(Now, LatestOf(state)));
         if (Fits(machine))
             state.Correction = 0;
-        else if (latest - machine is > 0 and var behind && Math.Abs(behind - state.Correction) > LongestBreak)
+        else if (latest - machine is > 0 and var behind && Math.Abs(behind - state.Correction) > (Now == 0 ? LongestBreak : LongestJump))
             state.Correction = Least(behind);
         else if (!Fits(machine + state.Correction))
         {

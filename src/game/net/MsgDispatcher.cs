@@ -40,7 +40,7 @@ public sealed class MsgDispatcher
     /// <summary>Ends requests that wait for too long.</summary>
     public void Update()
     {
-        // After a stall of the whole game the replies lie ready, and are read within the next frames.
+        // After a stall of the whole game a reply may lie ready, and be read only in the next frame.
         if (Time.unscaledDeltaTime > Timeout / 2)
             return;
         for (var i = 0; i < ChecksPerUpdate; i++)

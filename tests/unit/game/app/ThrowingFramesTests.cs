@@ -65,10 +65,9 @@ public sealed class ThrowingFramesTests
             app.LateUpdate();
             bus.RemoveListener(ping, guest);
         }
-        engine.Step(replies.Timeout);
+        engine.Step(replies.Timeout / 3, 3);
         GameTime.StartFrame();
-        for (var i = 0; i < 26; i++)
-            replies.Update();
+        replies.Update();
 
         Assert.Equal(Enumerable.Repeat(Frames, 7), calls[1..]);
         Assert.InRange(m_thrown, Frames, 5 * Frames);

@@ -39,7 +39,7 @@ public sealed class MsgDispatcherTests : IDisposable
     public void A_reply_that_lies_ready_after_a_stall_of_the_game_still_counts()
     {
         Ask(4);
-        PassTime(12);
+        Frame(12);
         Answer(4, 2015);
         Assert.Equal(["4 NoError"], m_heard);
     }
@@ -68,6 +68,12 @@ public sealed class MsgDispatcherTests : IDisposable
     private void Answer(uint echo, ushort cmd) => m_dispatcher.NotifyMsg(new CSPkg { Head = { Cmd = cmd, Echo = echo } });
 
     private void PassTime(float seconds)
+    {
+        for (var i = 0; i < 10; i++)
+            Frame(seconds / 10);
+    }
+
+    private void Frame(float seconds)
     {
         m_engine.Step(seconds);
         GameTime.StartFrame();

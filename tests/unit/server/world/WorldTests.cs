@@ -61,8 +61,10 @@ public sealed class WorldTests : IDisposable
     [InlineData(-7000, 0)]
     [InlineData(-700, 0)]
     [InlineData(-700, 2)]
+    [InlineData(-30, 0)]
+    [InlineData(-3, 0)]
     [InlineData(3000, 0)]
-    public void A_clock_that_is_set_right_while_the_game_runs_lets_no_years_pass(int days, int lead)
+    public void A_clock_that_is_set_right_while_the_game_runs_lets_no_days_pass(int days, int lead)
     {
         m_server.Enter();
         m_server.Pass(TimeSpan.FromDays(lead));
