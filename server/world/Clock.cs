@@ -43,7 +43,7 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
 
     private const uint LongestAbsence = 5 * 366 * Day;
 
-    // If more than that would pass at once though the machine is still behind, its clock has been set right. At a start somebody may just have been away.
+    // If more would pass at once though the machine is still behind, its clock has been set right. The second is for a start: somebody may have been away.
     private const uint LongestJump = 2 * Day,
         LongestBreak = 60 * Day;
 
@@ -98,16 +98,14 @@ internal sealed class Clock(TimeProvider source, Store store, Tables tables)
     {
         var state = store.Get<State>();
         var (machine, latest) = (source.GetUtcNow().ToUnixTimeSeconds() + state.Offset, Math.Max(Now, LatestOf(state)));
+        var behind = latest - machine;
         if (Fits(machine))
             state.Correction = 0;
-        else if (latest - machine is > 0 and var behind && Math.Abs(behind - state.Correction) > (Now == 0 ? LongestBreak : LongestJump))
+        else if (behind > 0 && Math.Abs(behind - state.Correction) > (Now == 0 ? LongestBreak : LongestJump))
             state.Correction = Least(behind);
+        // On top of what it is already: a clock that was days ahead once is still set right by a second now and then.
         else if (!Fits(machine + state.Correction))
-        {
-            // On top of what it is already: a clock that was days ahead once is still set right by a second now and then.
-            var missing = latest - machine - state.Correction;
-            state.Correction += Least(missing);
-        }
+            state.Correction += Least(behind - state.Correction);
         Now = (uint)(machine + state.Correction);
         Lead = state.Correction;
         Today = DayOf(Now);

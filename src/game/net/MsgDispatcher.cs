@@ -9,9 +9,6 @@ public delegate void CSMsgDelegate(CSMsgResult result, CSPkg? msg);
 /// </summary>
 public sealed class MsgDispatcher
 {
-    // All slots. If a request ended later than the sign that the game waits, whoever presses in between would pay twice.
-    private const int ChecksPerUpdate = 256;
-
     // A request waits in the slot that the low byte of its number names.
     private readonly PendingRequest[] m_slots = new PendingRequest[256];
     private readonly Dictionary<int, CSMsgDelegate?> m_mapCmdHandle = [];
@@ -37,13 +34,13 @@ public sealed class MsgDispatcher
             End(older, CSMsgResult.MsgTimeOut, null);
     }
 
-    /// <summary>Ends requests that wait for too long.</summary>
+    /// <summary>Ends requests that wait for too long: none later than the sign that the game waits, or whoever presses in between would pay twice.</summary>
     public void Update()
     {
         // After a stall of the whole game a reply may lie ready, and be read only in the next frame.
         if (Time.unscaledDeltaTime > Timeout / 2)
             return;
-        for (var i = 0; i < ChecksPerUpdate; i++)
+        for (var i = 0; i < m_slots.Length; i++)
         {
             ref var slot = ref m_slots[++m_dwLastCheckIndex];
             if (slot.Handler == null || GameTime.unscaledTime <= slot.Since + Timeout)
