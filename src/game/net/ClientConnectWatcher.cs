@@ -138,7 +138,8 @@ public sealed class ClientConnectWatcher(GameClient client)
 
     private void Reconnect()
     {
-        if (m_reconnetCnt > Params.Int(FuncIdDef.GameClientAutoReconnectCount))
+        // Behind a loading picture nobody can answer, and what it waits for may need the line.
+        if (m_reconnetCnt > Params.Int(FuncIdDef.GameClientAutoReconnectCount) && !LoadingUI.HasInstance)
         {
             m_reconnetCnt++;
             SetStatus(ClientConnectWatcherStatus.StatusReconnectConfirm);
