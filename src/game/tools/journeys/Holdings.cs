@@ -136,6 +136,7 @@ internal sealed partial class Holdings
         "TeamSys.m_curSelectCpInfo",
         "TeamSys.m_curTeamPlayerDatas",
         "TeamSys.m_invited",
+        "TeamSys.m_mate",
         "VirtualFightDataMgr.m_tempSlotDataList",
         "WeaponCenterDataMgr.IsShowPop",
         "WeaponCenterDataMgr.m_isFirstLogin",
