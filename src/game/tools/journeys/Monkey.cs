@@ -28,7 +28,8 @@ internal sealed partial class Monkey(Tour tour, Journey journey, MonkeyPacker? p
     // The plain player ends one battle of so many, since the monkey wins none. The others are given up.
     private const int BattlesToEnd = 3;
 
-    private static readonly string[] s_words = ["Ann", "0", "-1", "99999999999", "<b>{x", "[1|2|3]", "城墙", " "];
+    // One after the other they must not read like an amount below 0, such as "x-1".
+    private static readonly string[] s_words = ["Ann", "0", "-1", "99999999999", "<b>{y", "[1|2|3]", "城墙", " "];
 
     private readonly Random m_random = new(tour.isSecond ? ~tour.seed : tour.seed);
     private readonly Outlivers m_outlivers = new();
